@@ -24,6 +24,9 @@ BEHAVIOUR(LobbyRoleSet) {
   FIELD(npcRunPoints);
   FIELD(idlePoints);
   FIELD(runAnimator);
+  FIELD(idelAnimator);
+  FIELD(idelAnimator2);
+  FIELD(idelAnimator3);
   FIELD(npcScale);
 }
 
@@ -99,8 +102,12 @@ void LobbyRoleSet::draw(Passer& passer, const Passer& other) {
   const Ref<Object> figure =
       showFigure(passer.row, (*Tables::me->dataTankM)[passer.row].weaponLine, passer.place);
   for (const Ref<Model>& model : figure->allBelow<Model>()) model->castsShadow = true;
+  const int pose = luck_.whole(0, 10);
+  figure->get<Animator>()->controller = walks      ? runAnimator
+                                        : pose < 4 ? idelAnimator
+                                        : pose < 7 ? idelAnimator2
+                                                   : idelAnimator3;
   if (!walks) return;
-  figure->get<Animator>()->controller = runAnimator;
   passer.walk = start(walk(passer.place, passer.from));
 }
 

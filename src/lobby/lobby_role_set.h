@@ -18,6 +18,7 @@ class LobbyRoleSet final : public OnlyOne<LobbyRoleSet> {
   std::vector<Ref<Object>> npcRunPoints;  ///< ways to walk, there and back: their children are the points
   std::vector<Ref<Object>> idlePoints;    ///< places to stand at
   std::shared_ptr<const AnimatorController> runAnimator;
+  std::shared_ptr<const AnimatorController> idelAnimator, idelAnimator2, idelAnimator3;  ///< of who stands
   float npcScale = 0.5f;
 
   /// Shows the hero whom the player has chosen, else somebody of the team.

@@ -9,6 +9,9 @@
 
 namespace game {
 
+/// In place of a list of heroes.
+inline constexpr char kEveryHero[] = "all";
+
 struct TalentDataClass {
   std::string name;  ///< term
   std::string des;   ///< term; [f1] stands for its value, [f2] for the gain per level
@@ -17,7 +20,7 @@ struct TalentDataClass {
   std::string _att;        ///< value at level 1: one for all qualities or five, one for each
   std::string _oneLvAtt;   ///< gain per level, likewise
   int _max = 0;            ///< points it can carry at most
-  std::string recomLines;  ///< heroes it suits, a list of rows
+  std::string recomLines;  ///< heroes it suits, a list of rows, or kEveryHero
 
   // Read by no code.
   int _min = 0;

@@ -67,6 +67,7 @@ class ScrollArea final : public Widget, public PointerHandler {
   /// How far the content has to go to be in bounds.
   Vec2 wayBack() const;
   bool held_ = false;
+  Vec3 last_{0, 0, 0};  ///< where this has moved the content
 };
 
 }  // namespace eng

@@ -43,6 +43,8 @@ void ScrollArea::advance(float seconds) {
     velocity *= std::exp(-kForgetting * seconds);
     return;
   }
+  if (glm::distance(inside->localPosition(), last_) > kSlowest)
+    velocity = {0, 0};  // somebody has put it there
   Vec2 step = velocity * seconds;
   velocity *= std::exp(-kSlowing * seconds);
   const Vec2 back = wayBack();
@@ -56,6 +58,7 @@ void ScrollArea::advance(float seconds) {
         std::abs(back[axis]) < kSlowest ? back[axis] : back[axis] * (1 - std::exp(-kReturning * seconds));
   }
   if (step != Vec2(0)) inside->setLocalPosition(inside->localPosition() + Vec3(step, 0));
+  last_ = inside->localPosition();
 }
 
 void ScrollArea::wheelTurned(const Pointer& pointer) {
@@ -86,6 +89,7 @@ void ScrollArea::dragged(const Pointer& pointer) {
     if (back[axis] * way[axis] < 0) way[axis] /= 2;  // out of bounds it follows only half
   }
   inside->setLocalPosition(inside->localPosition() + Vec3(way, 0));
+  last_ = inside->localPosition();
   velocity = way / world().clock.realDelta();
 }
 

@@ -48,6 +48,8 @@ void UI_UserSkillBag::BtnOpenSet(const Ref<UI_UserSkillHead>& forSlot) {
 }
 
 void UI_UserSkillBag::BtnCloseSet() {
+  for (const Ref<UI_UserSkillHead>& head : grid->allBelow<UI_UserSkillHead>())
+    head->redPoint->setActive(false);  // it has been read
   UIManager::uiManager->SetClosePannel(object());
 }
 

@@ -83,7 +83,6 @@ void UI_UserSkillHead::ToTeam() {
   if (!slot) return log::error("没有选中的头像");
   UI_UserSkillBag::me->BtnCloseSet();
   (slot->_slotID == 0 ? RosterState::me->_userSkill_ID1 : RosterState::me->_userSkill_ID2) = _mySkillID;
-  redPoint->setActive(false);
   slot->ResetMe(0);
   slot->ShowSelectEF();
   PlayFabManager::me->userSkillIDs =

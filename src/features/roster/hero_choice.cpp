@@ -19,9 +19,9 @@ namespace game {
 
 namespace {
 
-/// Hidden heads keep a place in the grid, so they go behind the others.
+/// Before those who are shown already. Hidden heads go behind them.
 void showFirst(UI_ChHead& head, bool shown) {
-  head.object().setLocalScale(Vec3(shown ? 1 : 0));
+  head.object().setActive(shown);
   if (shown)
     head.object().setFirstSibling();
   else
@@ -29,7 +29,7 @@ void showFirst(UI_ChHead& head, bool shown) {
 }
 
 bool isShown(const UI_ChHead& head) {
-  return head.object().localScale().x > 0;
+  return head.object().activeSelf();
 }
 
 }  // namespace

@@ -34,7 +34,7 @@ bool UI_TeamEdit::mayRemove() {
 void UI_TeamEdit::PutOnPosition(const Ref<UI_ChHead>& head, int position) {
   head->object().setParent(teamPoints.at(std::size_t(position)), Keep::Local);
   head->object().setAnchoredPosition({0, 0});
-  head->object().setLocalScale(Vec3(1));
+  head->object().setActive(true);  // the list may have shown another class
   head->ShowFoot(true);
   head->status = HeadPlace::inTeam;
   head->_pointID = position;

@@ -70,7 +70,7 @@ void UI_ChBag::BtnSetColse() {
   HeadRebackToTeam(headComs_inTeam);
   headComs_inTeam.clear();
   for (const Ref<UI_ChHead>& head : myGrid->allBelow<UI_ChHead>()) {
-    head->object().setLocalScale(Vec3(1));
+    head->object().setActive(true);
     screen.PutIntoChoice(head);
   }
   screen.ResetAniAndPannle();

@@ -80,6 +80,7 @@ std::string gainOfLevel(const std::string& hero, int level) {
 
 void UI_RoleSet::started() {
   cameraPlace_ = Camera3D->object().localPosition();
+  front_ = roleBox->localAngles();
 }
 
 void UI_RoleSet::frame() {
@@ -90,13 +91,23 @@ void UI_RoleSet::frame() {
 
 void UI_RoleSet::BtnOpenSet(bool frmChHead) {
   const std::string hero = UI_TeamEdit::me->selectChKey;
-  if (!frmChHead && !iAmOpen) coverOthers();
+  const bool opens = !frmChHead && !iAmOpen;
+  if (opens) coverOthers();
   iAmOpen = true;
   myLock->ResetLockStatus(hero);
   btn_depor->object().setActive(frmId != HeroView::Team && !isOnTeam(hero));
   UI_Left::me->CallLeftSet(frmId);
   ShowHideLevelUpBox(frmId == HeroView::Team);
   showHero();
+  if (opens) stepBack();
+}
+
+/// The view opens close to the hero.
+void UI_RoleSet::stepBack() {
+  constexpr float kCloser = 3;
+  Object& camera = Camera3D->object();
+  camera.setLocalPosition(cameraPlace_ + Vec3(0, 0, kCloser));
+  tweenLocalPosition(camera, cameraPlace_, 1, Ease::Out);
 }
 
 void UI_RoleSet::coverOthers() {
@@ -153,8 +164,10 @@ void UI_RoleSet::BtnCloseSet() {
   UI_ChBag::me->HeadRebackToTeam(gridRole->allBelow<UI_ChHead>());
   team.ResetAllCostShow();
   team.MarkWhoCanGrow();
-  fitRing();
-  if (team.b_ChChoiceIsOpen) UI_Left::me->CallLeftSet(frmId);
+  if (team.b_ChChoiceIsOpen)
+    UI_Left::me->CallLeftSet(frmId);  // the ring is around whom the player looked at
+  else
+    fitRing();
   LobbyRoleSet::me->RoleToLobby();
   if (leadsToStore) UI_HeroStore::me->ChooseFirst();
 }
@@ -171,6 +184,7 @@ void UI_RoleSet::Show3DRole(int tankLine) {
 }
 
 void UI_RoleSet::showHero() {
+  roleBox->setLocalAngles(front_);  // the player may have turned who stood there
   const std::string& hero = UI_TeamEdit::me->selectChKey;
   const std::string* const weapon = RosterState::me->dic_chKey_WeaKey.find(hero);
   const std::string shown = hero + '=' + (weapon ? *weapon : "");

@@ -60,11 +60,12 @@ class UI_RoleSet final : public OnlyOne<UI_RoleSet> {
   void coverOthers();
   void takeHeads();
   void fitRing();
+  void stepBack();
   void showHero();
 
   Ref<Object> fromPannel;  ///< comes back when this closes
   SlowSave levels_, runePages_;
-  Vec3 cameraPlace_{0, 0, 0};
+  Vec3 cameraPlace_{0, 0, 0}, front_{0, 0, 0};
   std::string onStage_;  ///< the hero and his weapon
 };
 

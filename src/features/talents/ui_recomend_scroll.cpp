@@ -7,20 +7,24 @@
 
 namespace game {
 
-BEHAVIOUR(UI_RecomendScroll) {}
+BEHAVIOUR(UI_RecomendScroll) {
+  FIELD(heads);
+  FIELD(tx_All);
+}
 
 void UI_RecomendScroll::CallRecomendScroll(const std::string& recomLines) {
+  const bool suitsAll = recomLines == kEveryHero;
+  tx_All->object().setActive(suitsAll);
   const std::vector<int> heroes =
-      recomLines.empty() ? std::vector<int>() : KeyLists::StringToIntList(recomLines);
-  for (int i = 0; i < object().childCount(); ++i) {
-    const Ref<Object> cell = object().child(i);
-    cell->setActive(i < int(heroes.size()));
-    if (!cell->activeSelf()) continue;
-    const TankDataClass& hero = (*Tables::me->dataTankM)[heroes[std::size_t(i)]];
-    const Ref<Image> head = cell->find("im_head")->get<Image>();
+      recomLines.empty() || suitsAll ? std::vector<int>() : KeyLists::StringToIntList(recomLines);
+  for (std::size_t i = 0; i < heads.size(); ++i) {
+    heads[i]->setActive(i < heroes.size());
+    if (i >= heroes.size()) continue;
+    const TankDataClass& hero = (*Tables::me->dataTankM)[heroes[i]];
+    const Ref<Image> head = heads[i]->find("im_head")->get<Image>();
     head->sprite = Lookups::GetHeroSmallSprite(hero.headCath);
-    UIManager::HeroHeadScriptsCanClickDes(head, heroes[std::size_t(i)], 0);
-    cell->find("tx_hero")->get<Label>()->text = LG::St(hero.name);
+    UIManager::HeroHeadScriptsCanClickDes(head, heroes[i], 0);
+    heads[i]->find("tx_hero")->get<Label>()->text = LG::St(hero.name);
   }
 }
 

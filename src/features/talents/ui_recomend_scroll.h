@@ -2,15 +2,19 @@
 #pragma once
 
 #include <string>
+#include <vector>
 
+#include "engine/ui/widgets.h"
 #include "game.h"
 
 namespace game {
 
-/// Its children show a hero each.
 class UI_RecomendScroll final : public Behaviour {
  public:
-  /// A list of rows; empty for nobody.
+  std::vector<Ref<Object>> heads;  ///< one for each hero
+  Ref<Label> tx_All;               ///< in place of them when it suits every hero
+
+  /// A list of rows, or kEveryHero; empty for nobody.
   void CallRecomendScroll(const std::string& recomLines);
 };
 

@@ -9,6 +9,7 @@
 #include "engine/content/description.h"
 #include "features/roster/ui_deportation_ani.h"
 #include "features/roster/ui_left.h"
+#include "features/roster/ui_recomend_talent.h"
 #include "features/roster/ui_team_edit.h"
 #include "features/talents/core_icon.h"
 #include "features/talents/talent_texts.h"
@@ -46,7 +47,9 @@ void UI_TalentWash::created() {
   OnlyOne::created();
   bag->changed.add(*this, [this] { SelectOneTalentBook(bag->selectTalentBook); });
   accountChanged.add(*this, [this](const AccountParts& parts) {
-    if (b_Opening && (parts.contains("talentBooks") || parts.contains("talents"))) bag->Refresh();
+    if (!b_Opening || !(parts.contains("talentBooks") || parts.contains("talents"))) return;
+    UI_RecomendTalent::me->BtnCallMe(bag->hero);  // which counts them, too
+    bag->Refresh();
   });
 }
 

@@ -19,6 +19,7 @@ struct HeroStoreParts {
   Ref<Label> tx_updateTime;  ///< when others come
   Ref<Object> nullTips;      ///< nobody is left
   Ref<Button> btn_referesh;  ///< others come at once, for a bell
+  Ref<Object> aniReferesh;   ///< seen until they come
   Ref<Label> needTicket;     ///< its price
   Ref<Label> tx_countDown;   ///< its name; after a press the seconds until the next one
   Ref<Object> redPoint;      ///< on the way in: new heroes have come

@@ -24,6 +24,13 @@ namespace game {
 
 namespace {
 constexpr int kLegendGlow = 16;
+constexpr float kComing = 1;  ///< seconds from the bell to the next heroes
+
+std::vector<std::string> waitingHeroes() {
+  std::vector<std::string> heroes;
+  for (const auto& [hero, item] : SaveManager::me->dic_heroStoreLine_NeedItem) heroes.push_back(hero);
+  return heroes;
+}
 }  // namespace
 
 BEHAVIOUR(UI_HeroStore) {
@@ -33,6 +40,7 @@ BEHAVIOUR(UI_HeroStore) {
   FIELD(tx_updateTime);
   FIELD(nullTips);
   FIELD(btn_referesh);
+  FIELD(aniReferesh);
   FIELD(needTicket);
   FIELD(tx_countDown);
   FIELD(redPoint).optional();
@@ -84,12 +92,12 @@ void UI_HeroStore::SetOpening(bool open) {
   UpdateStore();
   CheckItemEnoughChangeColor();
   ReSetLevelShow();
-  GoCountTimeUp();
 }
 
 void UI_HeroStore::UpdateStore() {
-  std::vector<std::string> offers;
-  for (const auto& [hero, item] : SaveManager::me->dic_heroStoreLine_NeedItem) offers.push_back(hero);
+  GoCountTimeUp();
+  if (aniReferesh->activeSelf()) return;  // they are on their way
+  const std::vector<std::string> offers = waitingHeroes();
   nullTips->setActive(offers.empty());
   tipsBox->child("text")->setActive(!offers.empty());
   if (offers == storeList && !offers.empty()) return;
@@ -163,22 +171,51 @@ Routine UI_HeroStore::watchTime() {
   constexpr float kLook = 10, kAskAgain = 60;
   while (true) {
     UpdateStore();
-    GoCountTimeUp();
     const bool isOver = minutesLeft() <= 0;
-    if (isOver)
-      tell(calls::RefeshHeroStoreList{}, *this, [this](const calls::ServerTime&) { UpdateStore(); });
+    if (isOver) tell(calls::RefeshHeroStoreList{}, *this, [this](const calls::ServerTime&) { relieve(); });
     co_await realSeconds(isOver ? kAskAgain : kLook);
   }
+}
+
+/// Not in an instant: the player may be about to press "Recruit" for one of those who leave.
+void UI_HeroStore::relieve() {
+  if (!Opening || waitingHeroes() == storeList) return UpdateStore();
+  SetRefreshLoading(true);
+  later(kComing, [this] {
+    SetRefreshLoading(false);
+    UpdateStore();
+  });
 }
 
 void UI_HeroStore::BtnRefeshStore() {
   const int* const bells = SaveManager::me->dic_HaveItems.find(kTavernBell);
   if (!bells || *bells < 1) return UIManager::uiManager->CallPrompt(LG::St("L_nolingdang"), kPlainToast);
-  ask(calls::RefeshHeroStoreList{"true"}, *this, [this](const calls::ServerTime&) {
-    storeList.clear();  // chance may bring the same ones
-    UpdateStore();
-    start(restBell());
+  SetRefreshLoading(true);
+  later(kComing, [this] {
+    ask(calls::RefeshHeroStoreList{"true"}, *this,
+        [this](const calls::ServerTime&) {
+          SetRefreshLoading(false);
+          storeList.clear();  // chance may bring the same ones
+          UpdateStore();
+          start(restBell());
+        },
+        {.refused = [this](const std::string& reason) {
+          SetRefreshLoading(false);
+          if (Opening) ChooseFirst();
+          showRefusal(reason);
+        }});
   });
+}
+
+void UI_HeroStore::SetRefreshLoading(bool isLoading) {
+  if (isLoading) HideLeft();
+  aniReferesh->setActive(isLoading);
+  btn_referesh->clickable = !isLoading;
+  nullTips->setActive(!isLoading && storeList.empty());
+  tipsBox->child("text")->setActive(!isLoading && !storeList.empty());
+  for (const Ref<Object>& place : heroPoints) {
+    for (const Ref<UI_ChHead>& head : place->allBelow<UI_ChHead>()) head->object().setActive(!isLoading);
+  }
 }
 
 Routine UI_HeroStore::restBell() {

@@ -37,7 +37,7 @@ class UI_HeroStore final : public OnlyOne<UI_HeroStore>, public HeroStoreParts {
   void started() override;
 
  private:
-  /// Shows who waits now, if that has changed.
+  /// Shows how long they wait, and who waits now, if that has changed.
   void UpdateStore();
   /// Brings the heroes who wait to their places, one after the other.
   Routine CleanCreatHeadPannel();
@@ -52,6 +52,10 @@ class UI_HeroStore final : public OnlyOne<UI_HeroStore>, public HeroStoreParts {
   int minutesLeft() const;
   /// Shows how long it takes until others come.
   void GoCountTimeUp();
+  /// Others come because it is time.
+  void relieve();
+  /// The bell rings, and those who waited have left.
+  void SetRefreshLoading(bool isLoading);
   Routine restBell();
 
   Routine LockBtnBuyHero();

@@ -130,6 +130,12 @@ TEST_F(ArrangeTest, ThrownContentGlidesOn) {
   world.input().turnWheel(1);
   world.run(2);
   EXPECT_NEAR(content->anchoredPosition().y, before - 120, 5);
+
+  world.input().turnWheel(-5);
+  world.run(0.1);
+  content->setAnchoredPosition({0, -1350});
+  world.run(1);
+  EXPECT_NEAR(content->anchoredPosition().y, -1350, 1) << "a new list begins at its top";
 }
 
 }  // namespace

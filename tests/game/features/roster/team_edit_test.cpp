@@ -265,7 +265,7 @@ TEST_F(TeamEditTest, ClassesFilterTheHeroes) {
   const auto shown = [&] {
     Keys heroes;
     for (const Ref<UI_ChHead>& each : screen.choiceGrid->allBelow<UI_ChHead>()) {
-      if (each->object().localScale().x > 0) heroes.push_back(each->chkey);
+      if (each->object().activeSelf()) heroes.push_back(each->chkey);
     }
     return heroes;
   };

@@ -20,6 +20,8 @@ TEST_F(TouchSetTest, AHeroTurnsUnderThePointer) {
   EXPECT_NEAR(turned, before - 90, 15) << "the pointer moves a little before a drag begins";
   player.play("drag 330,300 to 390,300");
   EXPECT_EQ(stand.localAngles().y, turned) << "beside the hero";
+  UI_TeamEdit::me->chHeadDic.at("0|1")->DownPointer();
+  EXPECT_NEAR(stand.localAngles().y, before, 0.1f) << "the next one shows his face";
 }
 
 }  // namespace
