@@ -82,8 +82,12 @@ void SaveToServer_Failure_OverSet(const Rewards& won) {
 
 // Some victories are the talk of the lobby
 void OverSet_SaveLevelOpen(const std::string& levelID) {
-  const OrderedMap<int, const char*> kChats{{4, "6|1|0"}, {9, "6|2|0"}, {16, "6|3|0"}, {26, "6|4|0"}};
-  if (const char* const* chat = kChats.find(levelNumber(levelID))) LevelsState::me->saveChatDetail = *chat;
+  const auto& levels = *Tables::me->dataLevelM;
+  const int won = levelNumber(levelID);
+  if (!levels[won].chaterEnd) return;
+  int chapter = 0;
+  for (int level = 0; level <= won; ++level) chapter += levels[level].chaterEnd;
+  LevelsState::me->saveChatDetail = "6|" + std::to_string(chapter) + "|0";
 }
 void Server_SaveLevelPata_Over(const std::string& levelID) {
   const int next = levelNumber(levelID) - kTower.first + 2;

@@ -2,13 +2,18 @@
 #include "backend/ask.h"
 #include "backend/calls/sign_in.h"
 #include "backend/play_fab_manager.h"
+#include "engine/base/log.h"
 #include "engine/base/value_in.h"
 #include "ui/lg.h"
 
 namespace game {
 
 void SignInState::GetServer_GetPost() {
-  tell(calls::GetPost{}, *PlayFabManager::me, [this](const calls::Notices& notices) { PostSet(notices); });
+  tell(calls::GetPost{}, *PlayFabManager::me, [this](const calls::Notices& notices) { PostSet(notices); },
+       {.refused = [](const std::string&) {
+         log::error("获取公告失败");
+         noticeCame(1, "");  // nobody is kept out by that
+       }});
 }
 
 void SignInState::PostSet(const calls::Notices& notices) {

@@ -64,10 +64,15 @@ std::string SignInState::GetDeviceID() {
 
 void SignInState::SetLocalDeviceID(const std::string& localDeviceID) {
   saveLocalDeviceID = localDeviceID;
-  tell(calls::SetLocalDeviceID{localDeviceID}, *PlayFabManager::me, [this](const std::string& version) {
+  const auto told = [this](const std::string& version) {
     serverCodeFixVersion = version;
     log::info("服务器代码修复版本号:" + version);
-  });
+  };
+  tell(calls::SetLocalDeviceID{localDeviceID}, *PlayFabManager::me, told,
+       {.refused = [this](const std::string&) {
+         serverCodeFixVersion = "";
+         log::error("获取代码修复版本号失败");
+       }});
 }
 
 void SignInState::watchDevice() {

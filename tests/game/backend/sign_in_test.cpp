@@ -11,6 +11,7 @@
 #include "lobby/lobby_manager.h"
 #include "rules/invasion.h"
 #include "rules/item_rows.h"
+#include "service/functions.h"
 #include "service/local_cloud.h"
 #include "service/saved_game.h"
 #include "support/meet_account.h"
@@ -93,6 +94,17 @@ TEST_F(SignInTest, ReachesTheLobbyThroughEveryTrouble) {
       reachLobby();
       ASSERT_EQ(describeState("player"), before);
     }
+  }
+}
+
+TEST_F(SignInTest, WhatTheTitleCanDoWithoutKeepsNobodyThere) {
+  for (const char* function : {"SetLocalDeviceID", "GetPost"}) {
+    const CloudFunction before = std::exchange(
+        cloudFunctions()[function], [](GameService&, const Json&) -> JsonValue { refuse(kNotPossible); });
+    expectError("获取");
+    reachLobby();
+    cloudFunctions()[function] = before;
+    signInAgain();
   }
 }
 

@@ -49,6 +49,19 @@ TEST_F(SocialPanelsTest, EveryTenPointsOfTheClashAreTold) {
   }
 }
 
+TEST_F(SocialPanelsTest, TheEndOfEachChapterIsTold) {
+  save.levelMode = LevelMode::Normal;
+  for (const auto& [level, told] : {std::pair(3, ""), {4, "6|1|0"}, {39, "6|5|0"}}) {
+    const std::string id = "1|" + std::to_string(level);
+    keptAccount().battleLog.open[1] = id;
+    backend.battleID = 1;
+    backend.SaveLevelToData(id, 3, 0);
+    world.run(0.5);
+    EXPECT_EQ(save.saveChatDetail, told) << id;
+    keptAccount().battleLog = {};
+  }
+}
+
 TEST_F(SocialPanelsTest, ThePlayersOwnNewsComeFirst) {
   UI_ChatBarrage& banner = *UI_ChatBarrage::me;
   banner.CallChatBarg_Queue({{0, "Ines", 40, 0}, {1, "<size=90>Dill", 20, 4}, {9, "Nobody", 0, 0}});
