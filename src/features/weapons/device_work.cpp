@@ -4,7 +4,9 @@
 #include "backend/ask.h"
 #include "backend/calls/workshop.h"
 #include "data/state/items_state.h"
+#include "data/state/weapons_state.h"
 #include "engine/base/finally.h"
+#include "engine/base/value_in.h"
 #include "features/roster/ui_deportation_ani.h"
 #include "features/roster/ui_team_edit.h"
 #include "features/weapons/ui_device_bag.h"
@@ -39,6 +41,10 @@ void UI_DeviceEdit::CallResetPop() {
 }
 
 Routine UI_DeviceEdit::breakOrReset(bool isBreak) {
+  if (valueIn(WeaponsState::me->dic_devKey_LockStatus, selectDevKey) == 1) {
+    UIManager::uiManager->CallPrompt(LG::St("L_islockcanun"), kPlainToast);
+    co_return;
+  }
   {
     ++UIManager::waitsUnderWay;
     const Finally over(*this, [] { --UIManager::waitsUnderWay; });
