@@ -100,7 +100,7 @@ void UI_WeaponJingLian::CallMe(int typeID) {
   isRefining_ = typeID == 1;
   selectWeaKey = detail.selectWeaKey;
   im_head->sprite = detail.weaponIcon->sprite;
-  im_Quality->shape = detail.weaponBigQualityBG->shape;
+  im_Quality->sprite = detail.weaponBigQualityBG->sprite;
   tx_WeaName->text = detail.tx_title->text;
   tx_WeaName->color = detail.tx_title->color;
   tx_type->text = detail.tx_type->text;
