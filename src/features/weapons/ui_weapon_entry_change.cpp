@@ -54,6 +54,8 @@ std::vector<PossibleEntry> GetCanGetEntryList(const std::string& weaKey, int pla
 BEHAVIOUR(UI_WeaponEntryChange) {
   FIELD(DataEntry);
   FIELD(grid);
+  FIELD(im_head);
+  FIELD(im_Quality);
   FIELD(tx_WeaName);
   FIELD(tx_needItem1);
   FIELD(tx_needItem2);
@@ -79,6 +81,8 @@ void UI_WeaponEntryChange::CallMe() {
     return UIManager::uiManager->CallPrompt(LG::St("L_entry_nocanuse"), kPlainToast);
   }
   selectWeaKey = detail.selectWeaKey;
+  im_head->sprite = detail.weaponIcon->sprite;
+  im_Quality->sprite = detail.weaponBigQualityBG->sprite;
   tx_WeaName->text = detail.tx_title->text;
   tx_WeaName->color = detail.tx_title->color;
   UIManager::uiManager->SetOpenPannel_LastSibling(object());

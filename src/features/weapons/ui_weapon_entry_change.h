@@ -18,7 +18,8 @@ class UI_WeaponEntryChange final : public OnlyOne<UI_WeaponEntryChange> {
   std::string selectAttName;  ///< the entry that is rewritten
 
   TableRef<WeaponEntryDataClass> DataEntry;
-  Ref<Object> grid;  ///< a row for each entry; the first is the template
+  Ref<Object> grid;                ///< a row for each entry; the first is the template
+  Ref<Image> im_head, im_Quality;  ///< the weapon
   Ref<Label> tx_WeaName;
   Ref<Label> tx_needItem1, tx_needItem2;  ///< gold and ink
   Ref<Button> btn_goChange;
