@@ -3,7 +3,16 @@
 #include <algorithm>
 #include <iterator>
 
+#include "engine/base/log.h"
+#include "engine/base/numbers.h"
+
 namespace game {
+
+int LevelUpTalentNeedEXP(int targetLevel, const MyDataClassObject& needs) {
+  if (targetLevel <= needs.Count()) return roundHalfEven(needs[targetLevel - 1]._count);
+  log::error("等级超出DataLevelUpNeed表格长度");
+  return 0;
+}
 
 int LevelUpTalentNeedGold(int targetLevel) {
   struct Band {

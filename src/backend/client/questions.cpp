@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <map>
+#include <nlohmann/json.hpp>
 #include <string_view>
 #include <utility>
 
@@ -25,7 +26,7 @@ namespace {
 constexpr std::array kPauses{0.1f, 0.2f, 0.4f, 0.8f, 1.5f};
 
 /// What the log tells of a call that failed.
-std::string failureOf(const std::string& function) {
+std::string failureOf(const CloudCall& call) {
   constexpr const char *kSaving = "保存失败！", *kBoard = "服务器出错保存[排行]失败！";
   static const std::map<std::string_view, const char*> own{
       {"GetPost", "GetPost返回ERROR，自动重试"},
@@ -40,6 +41,8 @@ std::string failureOf(const std::string& function) {
       {"HandBookQualityAwake", kSaving},
       {"ChangeRoleLevels", "等级保存失败，重新上传"},
       {"TalentLevelUp", "核心等级保存失败，重新上传"},
+      {"TalentWash", "error,再次置换"},
+      {"TalentSynthetic", "获取失败！，再次尝试转换"},
       {"ChangeRuneDetail", "链接失败！，再次尝试"},
       {"ChangeDeviceLvAndLocation", "链接失败！,再次保存"},
       {"SaveTaskMain", "链接失败，重新尝试保存任务"},
@@ -54,6 +57,10 @@ std::string failureOf(const std::string& function) {
       {"SaveScoreTalk", "评论保存失败"},
       {"SaveScoreFeedBack", "点评上传失败"},
   };
+  const std::string& function = call.function();
+  if (function == "TalentLevelUp" && call.arguments().at("rc_chKey") != "") return "error，重新升级核心";
+  if (function == "DeviceBreakOrReset")
+    return call.arguments().at("rc_isBreak") == "true" ? "error,重新分解" : "error,重新重置";
   const auto text = own.find(function);
   return text == own.end() ? "链接失败！" : text->second;
 }
@@ -127,8 +134,7 @@ void Questions::heard(const Open& question, const CloudReply& reply) {
 }
 
 void Questions::failed(const Open& question, std::size_t _networkReconnectCount, const std::string& reason) {
-  const std::string& function = question->call.function();
-  log::warning(failureOf(function) + " " + function + ": " + reason);
+  log::warning(failureOf(question->call) + " " + question->call.function() + ": " + reason);
   PlayFabManager& backend = *PlayFabManager::me;
   const bool isForNobody = question->isAwaited && !question->owner;
   const bool isBroken = _networkReconnectCount >= kPauses.size() || SavedGameError::isReason(reason);

@@ -62,7 +62,7 @@ int unsavedFragments(int talentRow) {
   const int* level = PlayFabManager::me->readyDic_talentLine_newLevel.find(talentRow);
   int fragments = 0;
   for (int next = knownTalentLevel(talentRow) + 1; level && next <= *level; ++next) {
-    fragments += roundHalfEven((*Tables::me->dataLevelUpNeed)[next - 1]._count);
+    fragments += LevelUpTalentNeedEXP(next, *Tables::me->dataLevelUpNeed);
   }
   return fragments;
 }

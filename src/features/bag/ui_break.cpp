@@ -61,18 +61,16 @@ void UI_Break::BtnCloseSet() {
 
 void UI_Break::ToBackBag() {
   dic_key_count.clear();
-  showCores();
+  listCores();
   ShowCanGetRefresh();
 }
 
 /// Those that aren't locked, the plainest first.
-void UI_Break::showCores() {
+void UI_Break::listCores() {
   const TalentsState& player = *TalentsState::me;
   std::vector<std::string> keys;
   for (const auto& [key, count] : player.dic_HaveTalentBook) {
-    const int* const lock = player.dic_talentID_LockStatus.find(key);
-    const int* const chosen = dic_key_count.find(key);
-    if (count > (chosen ? *chosen : 0) && !(lock && *lock == 1)) keys.push_back(key);
+    if (count > 0 && valueIn(player.dic_talentID_LockStatus, key) != 1) keys.push_back(key);
   }
   std::ranges::stable_sort(keys, {}, GetTalentQuality);
   while (bookGrid->childCount() > 0) {
@@ -81,11 +79,21 @@ void UI_Break::showCores() {
     old->destroy();
   }
   for (const std::string& key : keys) {
-    const int left = player.dic_HaveTalentBook.at(key) - valueIn(dic_key_count, key);
-    const UI_TalentBookItem& core = SetTalentBookDetail(bookGrid, key, left, "inBreak");
+    const UI_TalentBookItem& core =
+        SetTalentBookDetail(bookGrid, key, player.dic_HaveTalentBook.at(key), "inBreak");
     core.button->onClick.add(*this, [this, key] { choose(key); });
   }
-  obj_none->setActive(keys.empty() && dic_key_count.empty());
+  obj_none->setActive(keys.empty());
+}
+
+/// The icons stay, so that one takes quick presses.
+void UI_Break::showLeft() {
+  for (const Ref<UI_TalentBookItem>& core : bookGrid->allBelow<UI_TalentBookItem>()) {
+    const std::string& key = core->talentKey;
+    const int left = TalentsState::me->dic_HaveTalentBook.at(key) - valueIn(dic_key_count, key);
+    core->object().setActive(left > 0);
+    core->tx_Count->text = "x" + std::to_string(left);
+  }
 }
 
 void UI_Break::choose(const std::string& key) {
@@ -95,7 +103,7 @@ void UI_Break::choose(const std::string& key) {
     return UIManager::uiManager->CallPrompt(LG::St("L_tltbreakmaxcount"), kStrongToast);
   }
   ++dic_key_count[key];
-  showCores();
+  showLeft();
   ShowCanGetRefresh(std::stoi(key));
 }
 

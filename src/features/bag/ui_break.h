@@ -28,7 +28,8 @@ class UI_Break final : public OnlyOne<UI_Break> {
 
  private:
   void choose(const std::string& key);
-  void showCores();
+  void listCores();
+  void showLeft();
   /// `added`: the talent of which there is more just now.
   void ShowCanGetRefresh(int added = -1);
   Routine Cloud_Sysnthetic();

@@ -75,9 +75,11 @@ void UI_TalentDeportation::Cloud_Deportation(const std::string& hero) {
   };
   ask(calls::TalentDeportation{hero, ""}, *this,
       [this, hero](const Rewards& back) {
+        constexpr float kRead = 2;  // seconds: a page's header has room for one toast
         TalentDeportation_SetOver(hero);
-        if (!back.cores.empty()) UIManager::uiManager->CallPrompt(LG::St("L_dep_alltisdown"), kStackedToast);
-        showGained(back);
+        if (back.cores.empty()) return showGained(back);
+        UIManager::uiManager->CallPrompt(LG::St("L_dep_alltisdown"), kStackedToast);
+        later(kRead, [back] { showGained(back); });
       },
       {.refused = refused});
 }

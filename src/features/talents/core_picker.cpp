@@ -48,18 +48,25 @@ void CorePicker::List(int places, const std::function<bool(int row, int quality)
   }
   std::ranges::stable_sort(listed_, std::greater(), GetTalentQuality);
   coreGrid->setAnchoredPosition({0, 0});
+  clear(coreGrid);
+  for (const std::string& core : listed_) {
+    SetTalentBookDetail(coreGrid, core, 0, kStatus).button->onClick.add(*this, [this, core] {
+      UpBook(core);
+    });
+  }
   showAll();
 }
 
+/// The listed icons stay as long as the list, so that one takes quick presses.
 void CorePicker::showAll() {
-  clear(coreGrid);
-  for (const std::string& core : listed_) {
+  for (std::size_t i = 0; i < listed_.size(); ++i) {
+    const std::string& core = listed_[i];
     const int left = TalentsState::me->dic_HaveTalentBook.at(core) - int(std::ranges::count(chosen_, core));
-    UI_TalentBookItem& icon = SetTalentBookDetail(coreGrid, core, left, kStatus);
+    const UI_TalentBookItem& icon = *coreGrid->child(int(i))->get<UI_TalentBookItem>();
+    icon.tx_Count->text = "x" + std::to_string(left);
     const bool isOut = left == 0 || B_IsLock(core);
     Lookups::SetImageGray(*icon.icon, isOut);
     Lookups::SetImageGray(*icon.im_quality, isOut);
-    icon.button->onClick.add(*this, [this, core] { UpBook(core); });
   }
   tx_noCore->setActive(listed_.empty());
   for (std::size_t i = 0; i < slots.size(); ++i) {

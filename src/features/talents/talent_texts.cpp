@@ -2,8 +2,8 @@
 
 #include "data/state/talents_state.h"
 #include "data/tables.h"
-#include "engine/base/numbers.h"
 #include "engine/base/value_in.h"
+#include "rules/talent_growth.h"
 #include "rules/talents.h"
 #include "rules/unit_sources.h"
 #include "ui/key_strings.h"
@@ -20,7 +20,7 @@ int talentFragments(int talentLine) {
 }
 
 int LevelUpTalentNeedEXP(int level) {
-  return roundHalfEven((*Tables::me->dataLevelUpNeed)[level - 1]._count);
+  return LevelUpTalentNeedEXP(level, *Tables::me->dataLevelUpNeed);
 }
 
 std::string talentValueText(int talentLine, int quality, int level) {

@@ -68,6 +68,7 @@ BEHAVIOUR(UI_Genius) {
   FIELD(tx_taken);
   FIELD(geniusHead);
   FIELD(way);
+  FIELD(ef_check);
   FIELD(tx_havePoint);
   FIELD(redPoint);
   FIELD(btn_Reset);
@@ -104,6 +105,19 @@ void UI_Genius::started() {
   tree_.takenBefore = TalentsState::me->list_AddedGeniusLine.size();
   makeHeads();
   makeWays();
+}
+
+void UI_Genius::frame() {
+  const Ref<UI_Description> explained =
+      UIManager::b_descpriOpen ? UIManager::uiManager->selectDescription : nullptr;
+  const Ref<UI_GeniusHead> head = explained ? explained->object().parent()->get<UI_GeniusHead>() : nullptr;
+  if (head == selectGenius) return;
+  selectGenius = head;
+  ef_check->setActive(bool(head));
+  if (!head) return;
+  ef_check->setParent(head->object(), Keep::Local);
+  ef_check->setSiblingIndex(1);  // below its name
+  ef_check->child("Image")->setActive(head->openLight->activeSelf());
 }
 
 void UI_Genius::makeHeads() {

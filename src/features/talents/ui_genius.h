@@ -30,6 +30,7 @@ class UI_Genius final : public OnlyOne<UI_Genius> {
   std::vector<Ref<Label>> tx_taken;  ///< how many of each branch
   Ref<UI_GeniusHead> geniusHead;     ///< the template
   Ref<Object> way;                   ///< the template of what joins two layers
+  Ref<Object> ef_check;              ///< around the one that is explained; its "Image" when it can be learnt
   Ref<Label> tx_havePoint;
   Ref<Object> redPoint;
   Ref<Button> btn_Reset;
@@ -44,6 +45,7 @@ class UI_Genius final : public OnlyOne<UI_Genius> {
  protected:
   void created() override;
   void started() override;
+  void frame() override;
 
  private:
   struct Way {
@@ -56,6 +58,7 @@ class UI_Genius final : public OnlyOne<UI_Genius> {
 
   GeniusTree tree_;
   OrderedMap<int, Ref<UI_GeniusHead>> heads_;
+  Ref<UI_GeniusHead> selectGenius;  ///< the one that is explained
   std::vector<Way> ways_;
 };
 

@@ -143,6 +143,7 @@ void UI_TalentHome::CanLevelUpCount() {
   }
   tx_canUpCount->object().setActive(count > 0);
   tx_canUpCount->text = KeyStrings::ReplaceF1(LG::St("L_talent_canrise"), std::to_string(count));
+  UIManager::DotWeenActive(tx_canUpCount->object());
 }
 
 void UI_TalentHome::ResetLeft(int talentLine) {

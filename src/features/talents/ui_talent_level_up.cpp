@@ -30,6 +30,7 @@ BEHAVIOUR(UI_TalentLevelUp) {
   FIELD(im_quality);
   FIELD(im_nextTalent);
   FIELD(im_nextQuality);
+  FIELD(tx_targtMaxP);
   FIELD(tx_coreName);
   FIELD(tx_now);
   FIELD(tx_next);
@@ -61,6 +62,7 @@ void UI_TalentLevelUp::OpenSetHead() {
   im_targtTalent->sprite = im_nextTalent->sprite = talent.icon;
   im_quality->sprite = Lookups::GetTalentQualityBG(quality_);
   im_nextQuality->sprite = Lookups::GetTalentQualityBG(quality_ + 1);
+  tx_targtMaxP->text = LG::St("L_level") + std::to_string(slot._nowPoint);
   tx_coreName->text = LG::St(talent.name);
   const auto showValue = [&](const Ref<Label>& label, int quality) {
     label->text = Lookups::TalentQualityName(quality) + "  " + talentValueText(row, quality, slot._nowPoint);
@@ -131,10 +133,7 @@ Routine UI_TalentLevelUp::ResultSet_LevelUp() {
     UIEffectManager::me->CallUIEffectFrmChild(kDoneEffect, slots.selectTalent->object(), 2);
   }
   AudioControl::me->GoGUIAudioFormChild(sounds::kDone);
-  const std::string name = LG::St((*Tables::me->dataTalent)[std::stoi(talent_)].name);
-  const std::string quality = Lookups::QualityName(quality_ + 1, Lookups::TalentQualityName(quality_ + 1));
-  UIManager::uiManager->CallPrompt(
-      KeyStrings::ReplaceF2(KeyStrings::ReplaceF1(LG::St("L_core_improved"), name), quality), kDoneToast);
+  UIManager::uiManager->CallPrompt(LG::St("L_core_improved"), kDoneToast);
 }
 
 }  // namespace game

@@ -16,6 +16,7 @@ class CorePicker;
 class UI_TalentLevelUp final : public OnlyOne<UI_TalentLevelUp> {
  public:
   Ref<Image> im_targtTalent, im_quality, im_nextQuality, im_nextTalent;
+  Ref<Label> tx_targtMaxP;  ///< the talent's level, which decides what is needed
   Ref<Label> tx_coreName, tx_now, tx_next;
   Ref<Label> tx_needDes1;  ///< what is needed, or why nothing will help
   Ref<Label> tx_needEXP;

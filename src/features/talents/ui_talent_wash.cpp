@@ -76,6 +76,8 @@ void UI_TalentWash::SelectOneTalentBook(const std::string& talentKey) {
     const int row = std::stoi(readyWashTalent);
     tx_des->text = UI_DescriptionManager::GetTalentDes((*SaveManager::me->dataTalent)[row], row,
                                                        talentLevel(row), GetTalentQuality(readyWashTalent));
+    UIManager::DotWeenActive(tx_des->object());
+    UIManager::DotWeenActive(btn_goWash->object());
   }
   btn_goWash->clickable = hasChosen && isFree;
 }

@@ -54,10 +54,13 @@ std::vector<PossibleEntry> GetCanGetEntryList(const std::string& weaKey, int pla
 BEHAVIOUR(UI_WeaponEntryChange) {
   FIELD(DataEntry);
   FIELD(grid);
+  FIELD(im_head);
+  FIELD(im_Quality);
   FIELD(tx_WeaName);
   FIELD(tx_needItem1);
   FIELD(tx_needItem2);
   FIELD(btn_goChange);
+  FIELD(ef_doing);
   FIELD(checkPannel);
   FIELD(tx_checkedEntry);
   FIELD(tx_oldEntry);
@@ -79,6 +82,8 @@ void UI_WeaponEntryChange::CallMe() {
     return UIManager::uiManager->CallPrompt(LG::St("L_entry_nocanuse"), kPlainToast);
   }
   selectWeaKey = detail.selectWeaKey;
+  im_head->sprite = detail.weaponIcon->sprite;
+  im_Quality->sprite = detail.weaponBigQualityBG->sprite;
   tx_WeaName->text = detail.tx_title->text;
   tx_WeaName->color = detail.tx_title->color;
   UIManager::uiManager->SetOpenPannel_LastSibling(object());
@@ -139,11 +144,25 @@ void UI_WeaponEntryChange::Btn_Cloud_GetNewEntry() {
     return UIManager::uiManager->CallPrompt(LG::St("L_needitemno"), kPlainToast);
   UI_TeamEdit::SendChanges();  // the service has to know them first
   ask(calls::WeaponEntryChange_GetOne{selectWeaKey, selectAttName, std::to_string(_selectID)}, *this,
-      [this](const std::string& entry) {
-        const std::vector<std::string> nameAndValue = split(entry, '|');
-        AudioControl::me->GoGUIAudioFormChild(sounds::kMerged);
-        OverSet_GoChangeEntry(nameAndValue.at(0), std::stof(nameAndValue.at(1)));
-      });
+      [this](const std::string& entry) { start(showNewEntry(entry)); });
+}
+
+Routine UI_WeaponEntryChange::showNewEntry(std::string entry) {
+  co_await CallEffect();
+  const std::vector<std::string> nameAndValue = split(entry, '|');
+  AudioControl::me->GoGUIAudioFormChild(sounds::kMerged);
+  OverSet_GoChangeEntry(nameAndValue.at(0), std::stof(nameAndValue.at(1)));
+}
+
+Routine UI_WeaponEntryChange::CallEffect() {
+  constexpr float kWork = 0.4f;
+  UIManager::uiManager->ShowCanvasFreezeMask();
+  AudioControl::me->GoGUIAudioFormChild(sounds::kWorking);
+  ef_doing->setPosition(grid->child(_selectID)->position());
+  ef_doing->setActive(true);
+  co_await realSeconds(kWork);
+  ef_doing->setActive(false);
+  UIManager::uiManager->HideCanvasFreezeMask();
 }
 
 void UI_WeaponEntryChange::OverSet_GoChangeEntry(const std::string& entry, float value) {

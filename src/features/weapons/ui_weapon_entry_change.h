@@ -18,10 +18,12 @@ class UI_WeaponEntryChange final : public OnlyOne<UI_WeaponEntryChange> {
   std::string selectAttName;  ///< the entry that is rewritten
 
   TableRef<WeaponEntryDataClass> DataEntry;
-  Ref<Object> grid;  ///< a row for each entry; the first is the template
+  Ref<Object> grid;                ///< a row for each entry; the first is the template
+  Ref<Image> im_head, im_Quality;  ///< the weapon
   Ref<Label> tx_WeaName;
   Ref<Label> tx_needItem1, tx_needItem2;  ///< gold and ink
   Ref<Button> btn_goChange;
+  Ref<Object> ef_doing;     ///< strikes the entry out before the proposal comes
   Ref<Object> checkPannel;  ///< the proposal beside what it would replace
   Ref<Label> tx_checkedEntry, tx_oldEntry;
   Ref<Slider> sc_checkedEntry, sc_oldEntry;
@@ -43,6 +45,9 @@ class UI_WeaponEntryChange final : public OnlyOne<UI_WeaponEntryChange> {
   void SelectSet(int place);
   /// The proposal that was paid for before the player left.
   void showUndecided();
+  Routine showNewEntry(std::string entry);
+  /// Nothing can be pressed meanwhile.
+  Routine CallEffect();
   /// Shows a proposal beside what it would replace.
   void OverSet_GoChangeEntry(const std::string& entry, float value);
   /// How strong an entry is for its kind, among those that can come in place of another.

@@ -100,7 +100,7 @@ void UI_WeaponJingLian::CallMe(int typeID) {
   isRefining_ = typeID == 1;
   selectWeaKey = detail.selectWeaKey;
   im_head->sprite = detail.weaponIcon->sprite;
-  im_Quality->shape = detail.weaponBigQualityBG->shape;
+  im_Quality->sprite = detail.weaponBigQualityBG->sprite;
   tx_WeaName->text = detail.tx_title->text;
   tx_WeaName->color = detail.tx_title->color;
   tx_type->text = detail.tx_type->text;
@@ -185,6 +185,7 @@ void UI_WeaponJingLian::SetWeaChoicePannelPage(int order) {
 
 void UI_WeaponJingLian::showFood() {
   obj_noFood->setActive(food_.empty());
+  grid->parent()->child("empty_places")->setActive(!food_.empty());  // they would lie behind the text
   tx_noFood->text = isRefining_ ? "L_weapon_norefining" : "L_weapon_nofood";
   btn_getFood->setActive(!isRefining_);
   const Ref<Object> icon = UI_WeaponBag::me->uI_WeaponHead->object();
@@ -232,35 +233,36 @@ int UI_WeaponJingLian::AllSelectWeaGiveExp() const {
   return experience;
 }
 
-std::vector<std::string> UI_WeaponJingLian::chosenKeys() const {
-  std::vector<std::string> keys;
+CloudList UI_WeaponJingLian::chosenKeys() const {
+  CloudList keys;
   for (const Food& food : food_) {
     if (food.isChosen) keys.push_back(food.key);
   }
   return keys;
 }
 
+std::string UI_WeaponJingLian::whyNotChosen(const Food& food) const {
+  if (food.isChosen) return "";
+  if (valueIn(SaveManager::me->dic_weaKey_LockStatus, food.key) == 1) return "L_islockcanun";
+  const int refined = valueIn(SaveManager::me->dic_weaKey_JingLianLevel, selectWeaKey);
+  const int most = isRefining_ ? CheckItemNeed(weapon().quality, refined)._needSameQ : kMostFedAtOnce;
+  if (chosen() >= most) return "L_wufaxzgengduo";
+  const bool isFull =
+      !isRefining_ && feedWeapon(weapon(), AllSelectWeaGiveExp()).after.level >= kHighestWeaponLevel;
+  return isFull ? "L_levelisfullnotup" : "";
+}
+
 void UI_WeaponJingLian::choose(const Ref<UI_WeaponHead>& icon) {
   Food& food = food_.at(std::size_t(icon->object().siblingIndex()));
-  if (!food.isChosen) {
-    const auto refuse = [](const char* term) { UIManager::uiManager->CallPrompt(LG::St(term), kPlainToast); };
-    const int* const lock = SaveManager::me->dic_weaKey_LockStatus.find(food.key);
-    if (lock && *lock == 1) return refuse("L_islockcanun");
-    const int* const refined = SaveManager::me->dic_weaKey_JingLianLevel.find(selectWeaKey);
-    const int most =
-        isRefining_ ? CheckItemNeed(weapon().quality, refined ? *refined : 0)._needSameQ : kMostFedAtOnce;
-    if (chosen() >= most) return refuse("L_wufaxzgengduo");
-    if (!isRefining_ && feedWeapon(weapon(), AllSelectWeaGiveExp()).after.level >= kHighestWeaponLevel) {
-      return refuse("L_levelisfullnotup");
-    }
-  }
+  const std::string why = whyNotChosen(food);
+  if (!why.empty()) return UIManager::uiManager->CallPrompt(LG::St(why), kPlainToast);
   food.isChosen = !food.isChosen;
   showChosen();
 }
 
 void UI_WeaponJingLian::ClickMeToJingLian(const Ref<UI_WeaponHead>& icon) {
-  const bool isChosen = food_.at(std::size_t(icon->object().siblingIndex())).isChosen;
-  if (isChosen || icon->_level < 2) return choose(icon);
+  const Food& food = food_.at(std::size_t(icon->object().siblingIndex()));
+  if (food.isChosen || icon->_level < 2 || !whyNotChosen(food).empty()) return choose(icon);
   UI_PopCom::me->Ask(LG::St("L_jingl_notnweac"), LG::St("L_queding"), *this, [this, icon] {
     if (icon) choose(icon);
   });

@@ -4,6 +4,7 @@
 #include <string>
 #include <vector>
 
+#include "backend/calls/cloud_list.h"
 #include "engine/scene/only_one.h"
 #include "engine/ui/widgets.h"
 #include "game.h"
@@ -87,9 +88,11 @@ class UI_WeaponJingLian final : public OnlyOne<UI_WeaponJingLian>, public Weapon
   void CreatDogWeapon();
   void showFood();
   void showItem(UI_WeaponHead& icon, const Food& food);
+  /// The term that tells why it can't be used up as well; empty when it can.
+  std::string whyNotChosen(const Food& food) const;
   void choose(const Ref<UI_WeaponHead>& icon);
   void showChosen();
-  std::vector<std::string> chosenKeys() const;
+  CloudList chosenKeys() const;
   int chosen() const;
   /// What all of them bring.
   int AllSelectWeaGiveExp() const;

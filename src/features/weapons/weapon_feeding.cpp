@@ -6,6 +6,7 @@
 #include "backend/calls/workshop.h"
 #include "data/records/qualities.h"
 #include "data/save_manager.h"
+#include "engine/base/log.h"
 #include "engine/base/palette.h"
 #include "engine/base/value_in.h"
 #include "features/roster/ui_team_edit.h"
@@ -118,11 +119,12 @@ void UI_WeaponJingLian::Btn_Cloud_LevelUp() {
 }
 
 void UI_WeaponJingLian::Cloud_LevelUp() {
-  const std::vector<std::string> keys = chosenKeys();
+  const CloudList keys = chosenKeys();
   const int oldLevel = weapon().level;
   const AttributeMap old = SaveManager::me->dic_WeaKey_Att.at(selectWeaKey);
   UI_TeamEdit::SendChanges();  // the service has to know them first
-  ask(calls::WeaponLevelUp{selectWeaKey, CloudList(keys.begin(), keys.end())}, *this,
+  log::info("准备上传的数据：" + textOf(keys));
+  ask(calls::WeaponLevelUp{selectWeaKey, keys}, *this,
       [this, oldLevel, old] { LevelUp_OverSet(oldLevel, old); }, {.doing = LG::St("L_jinxing")});
 }
 

@@ -5,6 +5,7 @@
 #include "backend/calls/workshop.h"
 #include "data/state/items_state.h"
 #include "data/state/weapons_state.h"
+#include "engine/base/log.h"
 #include "engine/base/palette.h"
 #include "engine/base/text.h"
 #include "engine/base/value_in.h"
@@ -63,14 +64,15 @@ void UI_WeaponJingLian::ResetSelectDetail(int needed) {
 
 void UI_WeaponJingLian::Btn_Cloud_ChangeNewEntry() {
   const auto refuse = [](const char* term) { UIManager::uiManager->CallPrompt(LG::St(term), kPlainToast); };
-  const std::vector<std::string> keys = chosenKeys();
+  const CloudList keys = chosenKeys();
   const int refined = valueIn(WeaponsState::me->dic_weaKey_JingLianLevel, selectWeaKey);
   if (refined >= kHighestRefineLevel) return refuse("L_jingl_ismax");
   const RefineNeed need = CheckItemNeed(weapon().quality, refined);
   if (int(keys.size()) < need._needSameQ) return refuse("L_countnotmath");
   if (owned(kGold) < need._needItem1Count) return refuse("L_needitemno");
   UI_TeamEdit::SendChanges();  // the service has to know them first
-  ask(calls::WeaponJingLian{selectWeaKey, CloudList(keys.begin(), keys.end())}, *this,
+  log::info("准备上传的数据：" + textOf(keys));
+  ask(calls::WeaponJingLian{selectWeaKey, keys}, *this,
       [this](const std::string& newEntry) { OverSet_WeaponEntryChange_SetNewEntry(newEntry); },
       {.doing = LG::St("L_jingl_doing")});
 }

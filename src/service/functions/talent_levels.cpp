@@ -2,8 +2,6 @@
 #include <array>
 
 #include "backend/calls/talents.h"
-#include "data/records/general.h"
-#include "engine/base/numbers.h"
 #include "engine/base/random.h"
 #include "engine/base/text.h"
 #include "rules/item_rows.h"
@@ -46,7 +44,7 @@ void raiseInLibrary(Account& account, const CloudList& newLevels) {
     if (level < talent.level || level > _maxTalentLevel) refuse(kNotPossible);
     while (talent.level < level) {
       ++talent.level;
-      talent.experience -= roundHalfEven((*needs)[talent.level - 1]._count);
+      talent.experience -= LevelUpTalentNeedEXP(talent.level, *needs);
       if (talent.experience < 0) refuse(kNotPossible);
       pay(account, kGold, LevelUpTalentNeedGold(talent.level));
     }

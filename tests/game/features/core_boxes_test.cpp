@@ -165,7 +165,9 @@ TEST_F(CoreBoxesTest, ThreeCoresAreChosenAndTakenBack) {
   press(1);
   panel.picker->slots[0]->getBelow<UI_TalentBookItem>()->button->press();
   EXPECT_TRUE(panel.picker->chosen().empty());
-  for (int i = 0; i < 4; ++i) press(2);
+  for (int quick = 0; quick < 4; ++quick) {
+    clickOn(panel.picker->coreGrid->allBelow<UI_TalentBookItem>().at(2)->button->object());
+  }
   EXPECT_EQ(panel.picker->chosen().size(), 3u);
   panel.BtnTalentSysnthetic();
   panel.BtnTalentSysnthetic();

@@ -85,6 +85,13 @@ TEST(Talents, TheLibraryCostsGold) {
   EXPECT_EQ(all, 203500);
 }
 
+TEST(Talents, ALevelThatTheTableLacksTakesNoFragments) {
+  MyDataClassObject needs;
+  needs.Table.Rows = {{._count = 0}, {._count = 40}};
+  EXPECT_EQ(LevelUpTalentNeedEXP(2, needs), 40);
+  EXPECT_EQ(LevelUpTalentNeedEXP(3, needs), 0);
+}
+
 TEST(Talents, BetterCoresTakeOthersAndEssence) {
   EXPECT_EQ(coreNeed(2, 1)._needTalentCount, 0);
   EXPECT_EQ(coreNeed(2, 1)._needExp, 40);
