@@ -2,10 +2,28 @@
 
 #include "data/records/content_names.h"
 #include "data/records/dialogues.h"
+#include "data/records/number_checks.h"
 #include "data/records/reward_checks.h"
+#include "engine/base/numbers.h"
+#include "engine/base/text.h"
 #include "engine/content/record.h"
 
 namespace game {
+
+static std::string mistakeInStop(const std::string& cell) {
+  const std::string mistake = mistakeInNumbers(cell, 1);
+  const std::vector<std::string> parts = eng::split(cell, '|');
+  int enemy = 0;
+  const bool presents = parts.size() > 1 && parts[0] == "4" && eng::parseNumber(parts[1], enemy);
+  return mistake.empty() && presents ? eng::missingRow("DataEnemy(RO)", enemy) : mistake;
+}
+
+/// "0|1=4"
+static std::string mistakeInChapter(const std::string& cell) {
+  const std::vector<std::string> parts = eng::split(cell, '=');
+  const bool fits = parts.size() == 2 && numbers<2>(parts[0]).empty() && numbers<1>(parts[1]).empty();
+  return fits ? "" : "expected chapter|difficulty=level, such as 0|1=4";
+}
 
 RECORD(WaveChildDataClass) {
   FIELD(name);
@@ -23,7 +41,7 @@ RECORD(WaveDataClass) {
   FIELD(waveChildData);
   FIELD(_waveRate);
   FIELD(_waveGold);
-  FIELD(_stopID);
+  FIELD(_stopID).checked(mistakeInStop);
 }
 
 RECORD(LevelDataClass) {
@@ -42,7 +60,7 @@ RECORD(LevelDataClass) {
 RECORD(LevelStageRewardDataClass) {
   FIELD(name).term();
   FIELD(_needStar);
-  FIELD(previousLevel);
+  FIELD(previousLevel).checked(mistakeInChapter);
   for (int n = 0; n < 5; ++n) FIELD_AS("item" + std::to_string(n + 1), items[n]).checked(mistakeInRewards);
   FIELD(tip);
 }
