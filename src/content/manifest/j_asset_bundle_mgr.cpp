@@ -17,7 +17,7 @@ BEHAVIOUR(JAssetBundleMgr) {
 
 namespace {
 
-constexpr char kManifestBundle[] = "Android", kManifest[] = "AssetBundleManifest.json";
+constexpr char kManifestBundle[] = "Android", kManifest[] = "files/AssetBundleManifest.json";
 
 /// Lies in a scene and closes bundles when the scene ends.
 class UnloadWithScene final : public Behaviour {
@@ -38,10 +38,16 @@ Ref<Object> AssetBundleInfo::LoadGameObject(const std::string& assetName) const 
   return assetBundle ? world().assets().objectTemplate(*assetBundle, assetName) : Ref<Object>();
 }
 
+Ref<JAssetBundleMgr> JAssetBundleMgr::_Instance;
+
 JAssetBundleMgr& JAssetBundleMgr::Instance() {
-  static Ref<JAssetBundleMgr> instance;
-  if (!instance) instance = world().create("JAssetBundleMgr")->add<JAssetBundleMgr>();
-  return *instance;
+  if (!_Instance) world().create("JAssetBundleMgr")->add<JAssetBundleMgr>();
+  return *_Instance;
+}
+
+void JAssetBundleMgr::created() {
+  object().keepAlive();
+  if (!_Instance) _Instance = *this;
 }
 
 bool JAssetBundleMgr::Is_StreamingAsset(const std::string& name) const {

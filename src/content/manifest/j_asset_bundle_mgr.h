@@ -23,8 +23,9 @@ struct AssetBundleInfo {
 
 class AssetBundleLoaderGround;
 
-/// Made at its first use, for the rest of the run. The game itself opens bundles through BundleManager; this
-/// one is told what updates brought, and serves development scenes.
+/// One for the whole run: that of a scene, or made at its first use. The game itself opens bundles through
+/// BundleManager; this one is told what updates brought, and serves development scenes. The manifest lies in
+/// the bundle "Android".
 class JAssetBundleMgr final : public Behaviour {
  public:
   using Manifest = std::map<std::string, std::vector<std::string>>;  ///< bundle to those it needs itself
@@ -81,9 +82,10 @@ class JAssetBundleMgr final : public Behaviour {
   AssetBundleLoaderGround CreateLoaderGround();
 
  protected:
-  void created() override { object().keepAlive(); }
+  void created() override;
 
  private:
+  static Ref<JAssetBundleMgr> _Instance;
   std::shared_ptr<Bundle> open(const std::string& name) const;
   void countRef(const std::string& name, int difference);
   std::optional<Manifest> _manifest;

@@ -66,7 +66,7 @@ TEST_F(BundlesTest, OwnersShareABundleAndWhatItNeeds) {
   for (const char* name : {"user", "needed"}) {
     writeFile(folder + name + "/templates/thing.json", R"({"position": [1, 2, 3]})");
   }
-  writeFile(folder + "Android/AssetBundleManifest.json", R"({"user": ["needed"]})");
+  writeFile(folder + "Android/files/AssetBundleManifest.json", R"({"user": ["needed"]})");
   JAssetBundleMgr& bundles = JAssetBundleMgr::Instance();
   bundles.updateRecordCfg.emplace();
   for (const char* name : {"user", "needed", "Android"}) bundles.updateRecordCfg->files[name] = {};
