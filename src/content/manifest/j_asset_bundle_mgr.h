@@ -102,12 +102,13 @@ class AssetBundleLoaderGround {
   /// Closes a bundle, and what it needs, that no other owner holds.
   void UnLoadInclueDependencies(const std::string& name);
   void ForceUnLoadInclueDependencies(const std::string& name);
-  /// Everything used so far goes with the running scene.
+  /// Everything this owner uses goes with the running scene.
   void SetUnload_TrueWhenSceneChange();
 
  private:
   bool remember(const std::string& bundle);
-  std::vector<std::string> _loadedBunlde;
+  std::shared_ptr<std::vector<std::string>> _loadedBunlde =
+      std::make_shared<std::vector<std::string>>();  ///< also seen by who closes them with the scene
 };
 
 template <class Asset>

@@ -81,6 +81,13 @@ TEST_F(BundlesTest, OwnersShareABundleAndWhatItNeeds) {
   EXPECT_FALSE(bundles.HasCach_ab("user") || bundles.HasCach_ab("needed"));
   EXPECT_FALSE(bundles.UnLoad("user"));
   EXPECT_TRUE(bundles.LoadBundle("user", true).assetBundle);
+
+  AssetBundleLoaderGround ofScene = bundles.CreateLoaderGround();
+  ofScene.SetUnload_TrueWhenSceneChange();
+  ofScene.LoadBundle("user");
+  BundleManager::me->GoLobby();
+  world.run(2);
+  EXPECT_FALSE(bundles.HasCach_ab("user"));
 }
 
 TEST_F(BundlesTest, ScramblingTwiceGivesTheFileBack) {
