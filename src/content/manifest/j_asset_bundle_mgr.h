@@ -24,8 +24,8 @@ struct AssetBundleInfo {
 class AssetBundleLoaderGround;
 
 /// One for the whole run: that of a scene, or made at its first use. The game itself opens bundles through
-/// BundleManager; this one is told what updates brought, and serves development scenes. The manifest lies in
-/// the bundle "Android".
+/// BundleManager; this one is told what updates brought, and serves development scenes. The manifest is
+/// files/AssetBundleManifest.json in the bundle "Android": {"user": ["needed"]}.
 class JAssetBundleMgr final : public Behaviour {
  public:
   using Manifest = std::map<std::string, std::vector<std::string>>;  ///< bundle to those it needs itself
