@@ -46,7 +46,7 @@ def isles(number, chapter):
     dice = random.Random(number)
     spots = [ground(*spot) for spot in chapter["levels"]]
     sights = [(name, *ground(x, y), scale) for name, x, y, scale in chapter["sights"]]
-    islands, stones, things, woods = [], [], [], []
+    islands, stones, ways, things, woods = [], [], [], [], []
 
     def raise_island(x, z, wide):
         islands.append((x, z, 10 * wide))
@@ -62,13 +62,17 @@ def isles(number, chapter):
         middle = ((a[0] + b[0]) / 2, (a[1] + b[1]) / 2)
         if i in chapter["bridges"]:
             stones.append(thing("footbridge", *middle, -angle, y=0.1))
+            ways.append(stones[-1])
             continue
         raise_island(*middle, 0.45)
+        first = len(stones)
         for step in range(int(length / 2.2)):
             part = (step + 0.5) / int(length / 2.2)
             if 3.2 < part * length < length - 3.2:
                 x, z = a[0] + (b[0] - a[0]) * part, a[1] + (b[1] - a[1]) * part
                 stones.append(thing("path_stone", x + dice.uniform(-0.3, 0.3), z + dice.uniform(-0.3, 0.3), dice.randrange(180), 1.9))
+        if stones[first:]:  # seen once the level to which they lead is open
+            ways.append({"name": f"stones_{chapter['first'] + i + 1}", "children": stones[first:]})
     for name, x, z, scale in sights:
         lies = {"dock_hull": 160 + dice.randrange(-40, 40), "warship": 60}.get(name, dice.randrange(-20, 20))
         woods.append(thing(name, x, z, lies, scale, y=-0.5 if name in ("dock_hull", "warship") else 0))
@@ -85,7 +89,7 @@ def isles(number, chapter):
     woods += [thing("sailboat", x, z, 20, 1.2, -2.4) | afloat for x, z in ((10.5, -18), (20.5, 5))]
     woods.append({"name": "cloud", "position": [29, 8, 2], "scale": [0.8] * 3, "Model": {"shape": "cloud"}} | afloat)
     sea = {"name": "sea", "Model": {"shape": "sea"}}
-    return {"children": [{"name": "land", "children": [sea] + things}, {"name": "way", "children": stones}, {"name": "sights", "children": woods}]}
+    return {"children": [{"name": "land", "children": [sea] + things}, {"name": "way", "children": ways}, {"name": "sights", "children": woods}]}
 
 
 def page(number, chapter):

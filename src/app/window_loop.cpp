@@ -41,7 +41,9 @@ void WindowLoop::play() {
   while (true) {
     frame();
     const Ref<GameManager>& battle = GameManager::gameManager;
-    if (battle && view_.window().isLeft()) battle->TimeStop();
+    const bool isLeft = view_.window().isLeft();
+    view_.window().keepScreenOn(battle && !isLeft);  // a battle is watched for minutes
+    if (battle && isLeft) battle->TimeStop();
   }
 }
 

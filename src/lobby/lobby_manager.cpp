@@ -6,6 +6,7 @@
 #include "content/bundle_manager.h"
 #include "data/save_manager.h"
 #include "engine/anim/animator.h"
+#include "engine/anim/tween.h"
 #include "engine/base/log.h"
 #include "engine/io/stores.h"
 #include "engine/ui/input.h"
@@ -14,6 +15,7 @@
 #include "features/weapons/ui_weapon_edit.h"
 #include "lobby/guides/guide_target.h"
 #include "lobby/lobby_guide_point.h"
+#include "lobby/lobby_role_set.h"
 #include "lobby/ui_loading.h"
 #include "lobby/ui_lord.h"
 #include "lobby/ui_new_game_creat_role.h"
@@ -157,7 +159,14 @@ bool LobbyManager::B_CanShowDay7() const {
 }
 
 void LobbyManager::InLobbyShow() {
+  if (!ui_loading->object().activeSelf()) return;
   ui_loading->object().setActive(false);
+  // The player's hero comes nearer with his podium
+  constexpr float kComes = 1.2f;  // seconds
+  Object& podium = *LobbyRoleSet::me->rolePoint->parent();
+  const Vec3 near = podium.localPosition(), far = near + Vec3(0.8f, -0.5f, 3);
+  podium.setLocalPosition(far);
+  tweenLocalPosition(podium, near, kComes, Ease::Out);
 }
 
 void LobbyManager::ErrorToLogin() {

@@ -65,7 +65,6 @@ BEHAVIOUR(UI_LevelBtnSelect) {
   FIELD(_dataLevelLine);
   FIELD(tx_lv).optional();
   FIELD(im_lock).optional();
-  FIELD(frontLine).optional();
   FIELD(autoItemBox).optional();
   ACTION(DoPointer);
 }
@@ -81,7 +80,6 @@ void UI_LevelBtnSelect::AwakeSet() {
   if (!NotSpecialMode(levelMode)) return;
   if (tx_lv) tx_lv->setActive(openLevel);
   if (im_lock) im_lock->setActive(!openLevel);
-  if (frontLine) frontLine->setActive(openLevel);
   if (levelMode == LevelMode::TuYang) return;
   const bool isChallenge = levelMode == LevelMode::Challenge;
   const std::string id = isChallenge ? challengeID(_dataLevelLine) : levelID(_dataLevelLine);
@@ -89,6 +87,8 @@ void UI_LevelBtnSelect::AwakeSet() {
   object().get<Image>()->shape = !openLevel ? "level locked" : isWon ? "level" : "level next";
   if (autoItemBox) ShowAutoItem();
   if (levelMode != LevelMode::Normal) return;
+  if (!frontLine) frontLine = world().find("stones_" + std::to_string(_dataLevelLine), true);
+  if (frontLine) frontLine->setActive(openLevel);
   ShowStar();
   if (NowLightToThis()) UI_Level::me->CreatLightToMe(*this);
 }

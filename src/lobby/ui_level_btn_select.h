@@ -17,7 +17,7 @@ class UI_LevelBtnSelect final : public Behaviour {
   int _dataLevelLine = 0;  ///< the level's row, or its layer in the tower, the loop and the season
   Ref<Object> tx_lv;       ///< hidden while the level is locked
   Ref<Object> im_lock;
-  Ref<Object> frontLine;    ///< the way to it, shown once it is open
+  Ref<Object> frontLine;    ///< the stones that lead to it on the land, there once it is open
   Ref<Object> autoItemBox;  ///< what the harbour will earn from it each hour, while the level is locked
 
   // Of the weekly challenge, set by the harbour: its row, and the one to win before; -1 for none

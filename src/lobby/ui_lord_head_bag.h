@@ -14,6 +14,7 @@ class UI_LordHead final : public Behaviour {
   Ref<Image> im_icon;
   Ref<Object> im_selected, im_mask;  ///< in use; not reached yet
   Ref<Label> tx_need;                ///< the level that brings it
+  Ref<Object> redPoint;              ///< came since the player last looked
   Ref<Button> btn_change;
 
   void ResetMe(int id);
@@ -24,7 +25,8 @@ class UI_LordHead final : public Behaviour {
 class UI_LordHeadBag final : public OnlyOne<UI_LordHeadBag> {
  public:
   Ref<Object> headCach, grid;
-  Ref<Image> im_lobby, im_profile;  ///< show the one in use
+  Ref<Image> im_lobby, im_profile;               ///< show the one in use
+  Ref<Object> redPoint_lobby, redPoint_profile;  ///< lead to one that is new
 
   void BtnCallMe();
   void BtnCloseMe();
@@ -37,6 +39,7 @@ class UI_LordHeadBag final : public OnlyOne<UI_LordHeadBag> {
 
  private:
   void GetUseHead();
+  void RedPointSet();
 };
 
 }  // namespace game

@@ -69,6 +69,7 @@ BEHAVIOUR(UI_NewGameCreatRole) {
   FIELD(tx_story);
   FIELD(im_skillIcon1);
   FIELD(im_skillIcon2);
+  FIELD(creatAnimator);
   FIELD(view_hero);
   FIELD(view_talents);
   ACTION(BtnToNext);
@@ -81,6 +82,8 @@ void UI_NewGameCreatRole::AwakeSetMe() {
   LobbyManager::me->HideHomeCamera();
   UI_RoleSet::me->Camera3D->setEnabled(true);
   UI_RoleSet::me->Show3DRole(kHeroRow);
+  UI_RoleSet::me->roleBox->getBelow<Animator>()->controller = creatAnimator;
+  AudioControl::me->GoGUIAudioFormChild(sounds::kHeroJoins);
   const TankDataClass& hero = (*Tables::me->dataTankM)[kHeroRow];
   tx_name->text = LG::St(hero.name);
   tx_class->text = LG::St(hero.dingwei);

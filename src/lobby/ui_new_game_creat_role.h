@@ -4,6 +4,7 @@
 #include <string>
 #include <vector>
 
+#include "engine/anim/animator.h"
 #include "engine/ui/widgets.h"
 #include "game.h"
 
@@ -22,7 +23,8 @@ class UI_NewGameCreatRole final : public Behaviour {
   std::vector<Ref<UI_TalentBookItem>> selectBox;    ///< the chosen ones; those of scale 0 are still to come
   Ref<Label> tx_name, tx_class, tx_story;           ///< about the hero
   Ref<Image> im_skillIcon1, im_skillIcon2;
-  Ref<Object> view_hero, view_talents;  ///< one of them is shown
+  std::shared_ptr<const AnimatorController> creatAnimator;  ///< how the hero moves here
+  Ref<Object> view_hero, view_talents;                      ///< one of them is shown
 
   void AwakeSetMe();
   /// Takes a core, if there is room.

@@ -5,6 +5,7 @@
 
 #include "engine/base/random.h"
 #include "rules/levels.h"
+#include "rules/season.h"
 #include "rules/times.h"
 #include "service/belongings.h"
 #include "service/functions.h"
@@ -17,9 +18,8 @@ namespace {
 
 /// The merchant of another season is stocked anew. What the last one has sold is kept under its number: a
 /// clock that was wrong goes back to it.
-void beginSeason(Account& account) {
-  Shopping& shopping = account.shopping;
-  const int before = std::exchange(shopping.season, account.season.number);
+void beginSeason(Shopping& shopping) {
+  const int before = std::exchange(shopping.season, seasonOf(gameClock().utcNow()));
   if (before == shopping.season) return;
   const std::string shop = kSeasonStore, now = shop + '|';
   const std::string last = shop + std::to_string(before) + '|',
@@ -52,7 +52,7 @@ Shopping& shoppingNow(Account& account) {
   Shopping& shopping = account.shopping;
   if (shopping.began.empty()) shopping.began = gameClock().utcNow().text();
   if (shopping.randomShop.since.empty()) renewMarket(shopping);
-  beginSeason(account);
+  beginSeason(shopping);
   return shopping;
 }
 

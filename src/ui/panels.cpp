@@ -118,9 +118,11 @@ Routine UIManager::idleAtStart() {
 
 void UIManager::frame() {
   placeToasts();
-  if (!waitIsNull)
-    CallWaitPannle(openWait || waitsUnderWay > 0 ||
-                   (PlayFabManager::me && PlayFabManager::me->playerWaits()));
+  if (waitIsNull) return;
+  const bool isTold = waitBuyPannle && waitBuyPannle->activeSelf();  // and covers everything, too
+  const bool isBusy =
+      openWait || waitsUnderWay > 0 || (PlayFabManager::me && PlayFabManager::me->playerWaits());
+  CallWaitPannle(isBusy && !isTold);
 }
 
 void UIManager::SetOpenPannelSetSibling(const Ref<Object>& panel, int _siblingIndex) {

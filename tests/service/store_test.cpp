@@ -3,6 +3,7 @@
 
 #include "backend/calls/items.h"
 #include "backend/calls/load.h"
+#include "rules/season.h"
 #include "rules/store.h"
 #include "rules/times.h"
 #include "service/functions.h"
@@ -178,14 +179,15 @@ TEST_F(StoreTest, FundsAreOwnedOnce) {
 
 TEST_F(StoreTest, ASeasonsMerchantIsStockedAnewWithTheNextOne) {
   account().items[kSeasonPearls] = 5000;
+  const DateTime next = seasonOverTime(seasonOf(world.clock.utcNow())), before = next.plusSeconds(-60);
+  world.clock.setWallClock(before);
   EXPECT_TRUE(buy<calls::BuySeasonStoreItem>(0).is_object());
-  wait(27);
   EXPECT_EQ(buy<calls::BuySeasonStoreItem>(0), "L_store_soldout");
-  ++account().season.number;
+  world.clock.setWallClock(next);
   EXPECT_TRUE(buy<calls::BuySeasonStoreItem>(0).is_object());
-  --account().season.number;
+  world.clock.setWallClock(before);
   EXPECT_EQ(buy<calls::BuySeasonStoreItem>(0), "L_store_soldout") << "the clock was wrong";
-  ++account().season.number;
+  world.clock.setWallClock(next);
   EXPECT_EQ(buy<calls::BuySeasonStoreItem>(0), "L_store_soldout");
 }
 

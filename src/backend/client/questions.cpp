@@ -43,10 +43,16 @@ std::string failureOf(const std::string& function) {
       {"ChangeRuneDetail", "链接失败！，再次尝试"},
       {"ChangeDeviceLvAndLocation", "链接失败！,再次保存"},
       {"SaveTaskMain", "链接失败，重新尝试保存任务"},
+      {"Build", "失败，重新尝试"},
+      {"BuildFinish", "异常，打造失败！"},
+      {"UnlockBuildLine", "异常，解锁失败！"},
       {"SaveXHWaveRank", kBoard},
       {"SaveSeasonRank", kBoard},
       {"SaveChongTuRank", kBoard},
       {"SaveTGRank", "服务器出错保存[已通关排行]失败！"},
+      {"GetScoreData", "服务器出错获取[评论]失败！"},
+      {"SaveScoreTalk", "评论保存失败"},
+      {"SaveScoreFeedBack", "点评上传失败"},
   };
   const auto text = own.find(function);
   return text == own.end() ? "链接失败！" : text->second;

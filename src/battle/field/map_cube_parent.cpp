@@ -2,6 +2,7 @@
 
 #include "battle/enemies/road.h"
 #include "battle/field/map_cube.h"
+#include "engine/base/log.h"
 #include "engine/look/look.h"
 
 namespace game {
@@ -25,6 +26,7 @@ void MapCubeParent::created() {
 
 void MapCubeParent::SetLight(Place placeType) {
   ResetLight();
+  if (!tableMapCubeParent || !groundMapCubeParent) return log::error("此脚本中未挂接mapcube父级，请检测");
   if (placeType != Place::Table) lightBelow(groundMapCubeParent);
   if (placeType != Place::Ground) lightBelow(tableMapCubeParent);
 }

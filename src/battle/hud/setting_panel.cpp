@@ -21,6 +21,7 @@
 #include "engine/base/finally.h"
 #include "engine/base/value_in.h"
 #include "engine/ui/canvas.h"
+#include "features/weapons/ui_device_edit.h"
 #include "lobby/ui_loading.h"
 #include "rules/item_rows.h"
 #include "rules/level_rewards.h"
@@ -110,6 +111,8 @@ void SettingPanel::EscapePressed() {
     UI_PlayMovie::me->Stop();
   } else if (isOpen(*UI_StatData::me)) {
     UI_StatData::me->BtnCloseStatDataPannel();
+  } else if (isOpen(*UI_DeviceEdit::me)) {
+    UI_DeviceEdit::me->BtnCloseCheckGoldExpPannel();
   } else if (isOpen(*this)) {
     ClosePanel();
   } else if (continues->active()) {

@@ -109,7 +109,6 @@ void UI_Dialogue::present(const DialogueDataClass& row) {
   chBefore->object().setActive(!speaker_.empty());
   chBefore->sprite = ch->sprite;
   ch->sprite = portrait(row.headPath);
-  ch->object().get<Animator>()->setTrigger("Awake");
   speaker_ = row.headPath;
 }
 
@@ -123,6 +122,7 @@ void UI_Dialogue::CallDialogue() {
   }
   dialoging = true;
   des->text = desList[std::size_t(_num)];
+  ch->object().get<Animator>()->setTrigger("Awake");
   for (int i = 0; i < dots->childCount(); ++i) {
     dots->child(i)->setActive(i < int(desList.size()));
     dots->child(i)->get<Image>()->tint = Color::hex(i == _num ? palette::kGold : 0x5F7186);

@@ -23,6 +23,8 @@ BEHAVIOUR(UI_GroupJobMettle) {
   FIELD(iconPrefab);
   FIELD(redPoint);
   FIELD(UnshowPannel).optional();
+  FIELD(openSprite);
+  FIELD(closeSprite);
   ACTION(OpenPannel);
 }
 
@@ -107,6 +109,8 @@ void UI_GroupJobMettle::arrange(UI_ActivationAwakeCheck& icon) {
 
 void UI_GroupJobMettle::OpenPannel() {
   isOpen_ = !isOpen_;
+  openSprite->setActive(isOpen_);
+  closeSprite->setActive(!isOpen_);
   redPoint->setActive(false);
   for (const Icons* icons : {&dicJobIcon, &dicMettleIcon}) {
     for (const auto& [group, icon] : *icons) arrange(*icon);

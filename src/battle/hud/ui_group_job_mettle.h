@@ -33,6 +33,7 @@ class UI_GroupJobMettle final : public OnlyOne<UI_GroupJobMettle> {
   Ref<Object> iconPrefab;
   Ref<Object> redPoint;      ///< something has changed while the bar was folded, and some bond holds
   Ref<Object> UnshowPannel;  ///< holds the icons that the folded bar hides
+  Ref<Object> openSprite, closeSprite;  ///< on its button: it is unfolded, or folded
 
   struct Bond {
     int row = 0;  ///< of the table of groups; explains the icon

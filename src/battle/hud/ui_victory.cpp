@@ -6,8 +6,10 @@
 #include "battle/hud/loop_spoils.h"
 #include "battle/hud/starpanel.h"
 #include "data/state/levels_state.h"
+#include "data/state/weapons_state.h"
 #include "engine/anim/animator.h"
 #include "engine/base/log.h"
+#include "engine/base/numbers.h"
 #include "features/weapons/ui_device_head.h"
 #include "rules/battle_result.h"
 #include "rules/clash.h"
@@ -75,6 +77,10 @@ void UI_Victory::CallDeviceIcon() {
     const std::vector<int> rowAndQuality = KeyLists::StringToIntList(key);
     const Ref<Object> cell = world().copy(pattern, iconGrid);
     showDevice(*cell, rowAndQuality.at(0), rowAndQuality.at(1));
+    if (const AttributeMap* const device = WeaponsState::me->dic_DevKey_Att.find(key)) {
+      const int level = truncated(device->at("level"));
+      cell->find("tx_count")->get<Label>()->text = LG::St("L_level") + std::to_string(level);
+    }
     cell->get<UI_Description>()->setEnabled(false);  // a press opens the device
     cell->add<Button>();
     const Ref<UI_DeviceHead> head = cell->add<UI_DeviceHead>();

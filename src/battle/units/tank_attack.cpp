@@ -303,14 +303,15 @@ void TankAI::CallHuanDasn() {
   reloadTime_ = 0;
   reloadRing_ =
       world().pools().take("battlePool", timerPannel, Canvas::kOrigin, TextBloodManager::me->textAniBox);
-  const Vec2 over = GameManager::gameManager->mainCamera->worldToScreen(hpPosition->position());
-  reloadRing_->setAnchoredPosition(over + Vec2(5, 23));
+  CountDownHuanDan();
 }
 
 void TankAI::CountDownHuanDan() {
   if (!reloadRing_) return;
   reloadTime_ += gameClock().delta();
   reloadRing_->get<Image>()->fill = std::min(reloadTime_ / buff_reloadBullet_Duration, 1.f);
+  const Vec2 over = GameManager::gameManager->mainCamera->worldToScreen(hpPosition->position());
+  reloadRing_->setAnchoredPosition(over + Vec2(5, 23));  // the camera may move
 }
 
 }  // namespace game

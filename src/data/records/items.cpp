@@ -3,6 +3,8 @@
 #include <stdexcept>
 
 #include "data/records/reward_checks.h"
+#include "engine/base/numbers.h"
+#include "engine/base/text.h"
 #include "engine/content/record.h"
 #include "rules/gems.h"
 #include "rules/store.h"
@@ -59,9 +61,16 @@ static std::string mistakeInGoods(const StoreItemDataClass& offer) {
   return missingRow(table, offer._line);
 }
 static const CheckedByRow<StoreItemDataClass> checkedGoods("_line", mistakeInGoods);
-static const CheckedByRow<StoreItemDataClass> checkedDailyItems("linkageID", [](const auto& offer) {
-  return isPack(offer) ? "" : mistakeInItems(offer.linkageID);
-});
+/// Packs of a chain have their place there; cards say what they bring each day.
+static std::string mistakeInLinkage(const StoreItemDataClass& offer) {
+  if (!isPack(offer)) return mistakeInItems(offer.linkageID);
+  if (offer.giftPackType != GfitPackType::linkagePack) return "";
+  const std::vector<std::string> parts = split(offer.linkageID, '=');
+  int place = 0;
+  if (parts.size() == 2 && !parts[0].empty() && parseNumber(parts[1], place)) return "";
+  return '"' + offer.linkageID + "\" is no place in a chain: expected one such as smith=1";
+}
+static const CheckedByRow<StoreItemDataClass> checkedLinkage("linkageID", mistakeInLinkage);
 static const CheckedByRow<StoreItemDataClass> checkedPrice("_needItem", [](const auto& offer) {
   return offer._needItem == kPriceInUnits ? "" : missingRow("DataItem(Cloud)", offer._needItem);
 });

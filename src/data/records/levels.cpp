@@ -1,5 +1,7 @@
 #include "data/records/levels.h"
 
+#include <stdexcept>
+
 #include "data/records/content_names.h"
 #include "data/records/dialogues.h"
 #include "data/records/number_checks.h"
@@ -7,6 +9,8 @@
 #include "engine/base/numbers.h"
 #include "engine/base/text.h"
 #include "engine/content/record.h"
+#include "rules/chapter_boxes.h"
+#include "rules/levels.h"
 
 namespace game {
 
@@ -18,11 +22,22 @@ static std::string mistakeInStop(const std::string& cell) {
   return mistake.empty() && presents ? eng::missingRow("DataEnemy(RO)", enemy) : mistake;
 }
 
-/// "0|1=4"
-static std::string mistakeInChapter(const std::string& cell) {
-  const std::vector<std::string> parts = eng::split(cell, '=');
-  const bool fits = parts.size() == 2 && numbers<2>(parts[0]).empty() && numbers<1>(parts[1]).empty();
-  return fits ? "" : "expected chapter|difficulty=level, such as 0|1=4";
+std::string mistakeInLevel(const std::string& levelID) {
+  const int number = levelNumber(levelID);
+  if (!kCampaign.has(number)) return '"' + levelID + "\" is no level: expected one such as 1|4";
+  return missingRow("DataLevel(Cloud)", number);
+}
+
+/// Only boxes of chapters have a place.
+static std::string mistakeInBoxPlace(const std::string& previousLevel) {
+  if (previousLevel.empty()) return "";
+  try {
+    const ChapterBox box = chapterBox(previousLevel);
+    const bool isPlace = previousLevel.find('=') != std::string::npos;
+    if (isPlace && box.difficulty >= 1 && box.difficulty <= 3) return mistakeInLevel(box.level);
+  } catch (const std::logic_error&) {  // no numbers, or too few
+  }
+  return '"' + previousLevel + "\" is no place of a box: expected one such as 0|1=4";
 }
 
 RECORD(WaveChildDataClass) {
@@ -60,7 +75,7 @@ RECORD(LevelDataClass) {
 RECORD(LevelStageRewardDataClass) {
   FIELD(name).term();
   FIELD(_needStar);
-  FIELD(previousLevel).checked(mistakeInChapter);
+  FIELD(previousLevel).checked(mistakeInBoxPlace);
   for (int n = 0; n < 5; ++n) FIELD_AS("item" + std::to_string(n + 1), items[n]).checked(mistakeInRewards);
   FIELD(tip);
 }

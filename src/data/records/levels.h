@@ -66,6 +66,9 @@ struct LevelStageRewardDataClass {
 using LevelStageRewardDataClassTable = DataTable<LevelStageRewardDataClass>;
 using LevelStageRewardDataClassObject = TableObject<LevelStageRewardDataClass>;
 
+/// What is wrong with a cell that names a level of the campaign, "difficulty|number"; empty when nothing is.
+std::string mistakeInLevel(const std::string& levelID);
+
 /// One map of the season; the harbour has its own record, HarbourIncomeDataClass.
 struct AutoIncomeDataClass {
   std::string name;  ///< read by no code

@@ -1,6 +1,7 @@
 #include "data/records/tasks.h"
 
 #include "data/records/dialogues.h"
+#include "data/records/levels.h"
 #include "data/records/reward_checks.h"
 #include "engine/content/record.h"
 
@@ -12,7 +13,7 @@ RECORD(TaskDataClass) {
   FIELD(type);
   FIELD(id);
   FIELD(_needCoun);
-  FIELD(factorID);
+  FIELD(factorID).checked(mistakeInLevel);
   for (int n = 0; n < 3; ++n) FIELD_AS("item" + std::to_string(n + 1), items[n]).checked(mistakeInRewards);
   FIELD(_guideID);
   FIELD(story).term();

@@ -78,6 +78,7 @@ bool startVideo() {
 
 Window::Window(const std::string& title, int width, int height) : data_(std::make_unique<Data>()) {
   data_->visible = startVideo();
+  SDL_EnableScreenSaver();
   SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1");  // a press that brings the window back counts, too
   SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
   SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 3);
@@ -122,6 +123,13 @@ void Window::setIcon(Pixels picture) {
       picture.rgba.data(), picture.width, picture.height, 32, picture.width * 4, SDL_PIXELFORMAT_RGBA32);
   if (icon) SDL_SetWindowIcon(data_->window, icon);
   SDL_FreeSurface(icon);
+}
+
+void Window::keepScreenOn(bool on) {
+  if (on)
+    SDL_DisableScreenSaver();
+  else
+    SDL_EnableScreenSaver();
 }
 
 void Window::setFullScreen(bool full) {

@@ -31,6 +31,8 @@ class Window {
   void setFullScreen(bool full);
   /// The picture that lists of windows show.
   void setIcon(Pixels picture);
+  /// Whether the screen stays on while nobody touches anything. At first the system's setting decides.
+  void keepScreenOn(bool on);
   /// Size, place and whether it is maximised or fills the screen, as a text to keep for the next start.
   std::string place() const;
   /// What `place` has told; anything else is ignored.

@@ -181,7 +181,7 @@ void UI_Bag::showIcon(const Object& icon, const std::string& key) const {
     if (isBox(item) || newItems_.contains(item)) cell.ShowRedPoint();
     SetDescription(*icon.get<UI_Description>(), item);
   } else if (page_ == kCores) {
-    icon.get<UI_TalentBookItem>()->tx_Count->text = "x" + std::to_string(save.dic_HaveTalentBook.at(key));
+    showCore(*icon.get<UI_TalentBookItem>(), save.dic_HaveTalentBook.at(key));
   } else if (page_ == kWeapons) {
     icon.get<UI_WeaponHead>()->ShowWeapon(key);
   } else if (page_ == kGems) {

@@ -157,12 +157,11 @@ void UI_Build::CheckRedPoint() {
 }
 
 void UI_Build::ResetShowBuildEmptyingMark() {
-  constexpr char kTowerBegun[] = "1|20000", kDevicesBegun[] = "1|27";
+  constexpr char kTowerBegun[] = "1|20000";
   const auto rests = [](const UI_BuildLine& line) {
     return line.status() != ForgeStatus::making && line.status() != ForgeStatus::lock;
   };
-  const bool isFree =
-      (isWon(kTowerBegun) && rests(*weaBuild[0])) || (isWon(kDevicesBegun) && rests(*devBuild[0]));
+  const bool isFree = (isWon(kTowerBegun) && rests(*weaBuild[0])) || rests(*devBuild[0]);
   if (im_markEmpting) im_markEmpting->setActive(isFree);
 }
 

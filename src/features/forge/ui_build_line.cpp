@@ -6,7 +6,9 @@
 #include "data/state/levels_state.h"
 #include "data/state/store_state.h"
 #include "data/tables.h"
+#include "engine/base/log.h"
 #include "engine/content/description.h"
+#include "engine/ui/ui.h"
 #include "features/bag/ui_bag.h"
 #include "features/forge/ui_build.h"
 #include "features/forge/ui_build_set.h"
@@ -18,6 +20,7 @@
 #include "lobby/ui_level.h"
 #include "rules/item_rows.h"
 #include "rules/levels.h"
+#include "rules/times.h"
 #include "ui/audio_control.h"
 #include "ui/lg.h"
 #include "ui/resting_button.h"
@@ -115,6 +118,7 @@ void UI_BuildLine::AwakeSet(bool countsDown) {
   showWhat(now);
   if (now == ForgeStatus::making) showTime();
   if (now == ForgeStatus::lock) showLock();
+  if (waits_) tx_des->text = LG::St(now == ForgeStatus::over ? "L_tip_buddasao" : "L_tip_budcheckq");
 }
 
 /// Tasks count it then.
@@ -122,6 +126,10 @@ void UI_BuildLine::tellOver() {
   const ForgeLine& line = dic_thisLineData();
   if (line.status != ForgeStatus::making || secondsLeft() > 0 || line.startTime == toldOver_) return;
   toldOver_ = line.startTime;
+  const int passed = int(gameClock().utcNow().secondsSince(timeOf(line.startTime)));
+  log::info(UI_Build::me->iAmOpen ? "时间到了~~~开始获取数据！！！！！！！！！！"
+                                  : "结束打造中状态，现在立刻完成打造，_passTime：" + std::to_string(passed) +
+                                        ",需要打造时长：" + std::to_string(line.makeMinutes * 60));
   tell(calls::BuildFinish{myType(), std::to_string(_buildLine), "false", "0", "0"}, *this);
 }
 
@@ -131,7 +139,8 @@ void UI_BuildLine::SetStatusActive(ForgeStatus now, bool countsDown) {
   status_making->setActive(isMaking && countsDown);
   status_idleFront->setActive(isMaking && !countsDown);
   status_makeOver->setActive(now == ForgeStatus::over && !waits_);
-  status_readyMake->setActive(now == ForgeStatus::open && !waits_);
+  status_readyMake->setActive(now == ForgeStatus::open);
+  btn_callSet->object().setActive(!waits_);
   status_lock->setActive(now == ForgeStatus::lock);
   redPoint->setActive(now == ForgeStatus::over);
 }
@@ -217,6 +226,7 @@ void UI_BuildLine::BtnToOverMake() {
   const bool isOpenHere = reels.Opening && reels.selcBuildLine == Ref<UI_BuildLine>(*this);
   if (isOpenHere || owned(kTimeReels) < 1) return OverMakeCheckItem();
   reels.CallMe(*this);
+  world().ui().showsAnother(btn_toOver->object());  // it asks for diamonds from now on
 }
 
 void UI_BuildLine::OverMakeCheckItem() {

@@ -34,7 +34,7 @@ struct BuildLineParts {
   Ref<Object> status_lock;
   Ref<Button> btn_unlock;
   Ref<Label> tx_unlock;
-  Ref<Object> status_waitSever;  ///< the service is asked
+  Ref<Object> status_waitSever;  ///< the service is asked; `tx_des` says for what
 
   Ref<Object> chosen;  ///< rings the bench that is set up
 };

@@ -25,6 +25,7 @@ void setHeight(Object& bench, float height) {
 
 BEHAVIOUR(UI_BuildSpeedUp) {
   FIELD(the_slider);
+  FIELD(handleLight);
   FIELD(tx_reels);
   FIELD(tx_needCount);
   FIELD(tx_makingTime);
@@ -65,6 +66,7 @@ void UI_BuildSpeedUp::frame() {
 }
 
 void UI_BuildSpeedUp::RefeshShow() {
+  handleLight->setAnchoredPosition({the_slider->share() * the_slider->object().rectSize().x, 0});
   const int chosen = int(the_slider->value());
   const float left = std::max(selcBuildLine->secondsLeft() - float(chosen * kReelSeconds), 0.f);
   tx_makingTime->text = KeyStrings::GetRealTime(left);

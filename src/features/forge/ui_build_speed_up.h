@@ -14,7 +14,8 @@ class UI_BuildSpeedUp final : public OnlyOne<UI_BuildSpeedUp> {
   bool Opening = false;
   Ref<UI_BuildLine> selcBuildLine;
 
-  Ref<Slider> the_slider;  ///< how many reels
+  Ref<Slider> the_slider;   ///< how many reels
+  Ref<Object> handleLight;  ///< around its knob
   Ref<Label> tx_reels, tx_needCount, tx_makingTime;
 
   void CallMe(const Ref<UI_BuildLine>& line);

@@ -72,6 +72,7 @@ void UI_Mail::AwakeGetNews() {
 /// Orders the letters. They stay where they are when they are read.
 void UI_Mail::OverSetIE(std::vector<calls::TitleNews> newsList) {
   letters_ = std::move(newsList);
+  isListed_ = true;
   const auto read = std::ranges::stable_partition(
       letters_, [](const calls::TitleNews& letter) { return statusOf(letter.newsID) == kNew; });
   std::reverse(letters_.begin(), read.begin());
@@ -139,7 +140,7 @@ void UI_Mail::PageBtnOnClick(const std::string& newsKey) {
 void UI_Mail::SetShowDefualt() {
   selectNewsKey.clear();
   tx_title->text = "";
-  tx_des->text = LG::St(letters_.empty() ? "L_mail_none" : "L_qingxuanyoujian");
+  tx_des->text = LG::St(isListed_ && letters_.empty() ? "L_mail_none" : "L_qingxuanyoujian");
   tx_des->align = Align::Center;
   tx_des->vertical = Label::Vertical::Middle;
   items->setActive(false);

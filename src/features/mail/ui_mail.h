@@ -51,6 +51,7 @@ class UI_Mail final : public OnlyOne<UI_Mail> {
 
   std::vector<calls::TitleNews> letters_;  ///< as they are listed
   OrderedMap<std::string, int> dicSaveReady_newsKey_status;
+  bool isListed_ = false;  ///< the service has told them
   bool wasOpen_ = false, isTaking_ = false;
 };
 

@@ -39,6 +39,9 @@ void UI_LevelStageReward::ReSetMe(int chapterID, int diff) {
   chapter_ = chapterID;
   difficulty_ = diff;
   CheckStatus();
+  if (selectDataLine < 0) {
+    log::warning("可能章节奖励与关卡数不符，找不到" + std::to_string(chapterID) + '|' + std::to_string(diff));
+  }
 }
 
 UI_LevelStageReward::Status UI_LevelStageReward::statusOf(int row) const {

@@ -230,6 +230,7 @@ void UI_Rune::ReplaceHead(const std::string& gemKey) {
   if (selecSlot.empty()) return UIManager::uiManager->CallPrompt(LG::St("L_xuanzecw"), kPlainToast);
   GemToTeam(gemKey);
   SaveRuneData();
+  UIManager::DotWeenActive(tPart1->GetFatherTransform(selecSlot)->gem->object());
   AudioControl::me->GoGUIAudioFormChild(sounds::kFitted);
 }
 

@@ -57,6 +57,7 @@ void ShowAttChange(const Ref<Object>& grid, const std::string& key, int fromLeve
 
 BEHAVIOUR(UI_Rune_LevelUp) {
   FIELD(im_head);
+  FIELD(im_mark);
   FIELD(tx_WeaName);
   FIELD(tx_weaLevel);
   FIELD(tx_newLevel);
@@ -174,6 +175,8 @@ void UI_Rune_LevelUp::ResetExpAndLevel() {
   const int experience = _inputExp();
   const GemLevel then = feedGem(now, experience);
   im_head->sprite = (*Tables::me->dataGemM)[key.row].icon;
+  im_mark->sprite = (*Tables::me->dataSetM)[key.sets[0]].icon;
+  im_mark->object().setActive(key.sets[0] > 0);
   tx_WeaName->text = LG::St((*Tables::me->dataGemAddSetM)[key.kind].name);
   tx_weaLevel->text = LG::St("L_level") + std::to_string(now.level);
   tx_newLevel->text = then.level > now.level ? "» " + std::to_string(then.level) : "";

@@ -18,7 +18,7 @@ class UI_Rune_LevelUp final : public OnlyOne<UI_Rune_LevelUp> {
   bool b_iAmOpen = false;
   std::string selectKey;  ///< the gem that rises. Its key changes with its level
 
-  Ref<Image> im_head;
+  Ref<Image> im_head, im_mark;  ///< the gem, and its set's mark
   Ref<Label> tx_WeaName, tx_weaLevel, tx_newLevel;
   Ref<Label> tx_allExp, tx_progressExp;
   Ref<Slider> scro_expProgress;

@@ -88,7 +88,7 @@ class UI_Store final : public OnlyOne<UI_Store>,
   void Server_BuyJiJin(int type);
 
   std::vector<Ref<UI_StoreHead>> heads_;     ///< of all pages
-  std::string goodsSince_;                   ///< when the goods came that the market shows
+  RandomShop goods_;                         ///< that the market shows, with those that were bought since
   std::string today_;                        ///< for which slots are shown
   std::vector<Ref<Object>> otherResources_;  ///< that the bar showed before
   int otherPlace_ = 0;                       ///< of the bar: a panel may have covered it

@@ -1,4 +1,5 @@
 // The market: goods that change by themselves, or for a bell.
+#include <algorithm>
 #include <utility>
 
 #include "backend/ask.h"
@@ -19,8 +20,10 @@ namespace game {
 /// What was bought stays on its place, covered, until other goods come.
 void UI_Store::RefreshRandom() {
   const RandomShop& market = StoreState::me->shopping.randomShop;
-  if (market.since == goodsSince_) return;
-  goodsSince_ = market.since;
+  const auto isShown = [this](int row) { return std::ranges::count(goods_.rows, row) > 0; };
+  // Who rings fast gets others within a second
+  if (market.since == goods_.since && std::ranges::all_of(market.rows, isShown)) return;
+  goods_ = market;
   _coutTime = kLookAtClocks;
   for (const Ref<UI_StoreHead>& head : heads_) {
     if (head && head->typeName == kMarket) head->object().destroy();

@@ -29,14 +29,10 @@ UI_TalentBookItem& SetTalentBookDetail(const Ref<Object>& grid, const std::strin
   core.status = status;
   core.tx_Title->text = LG::St(talent.name);
   core.tx_Title->color = Lookups::QualityColor(core.qualityID);
-  core.tx_level->text = LG::St("L_level") + std::to_string(talentLevel(line));
-  core.tx_Count->text = "x" + std::to_string(count);
   core.im_quality->sprite = Lookups::GetTalentQualityBG(core.qualityID);
   core.icon->sprite = talent.icon;
-  core.ResetLockStatus();
-  core.im_follow->object().setActive(SaveManager::me->FollowDataHaveMe("talent", line));
+  showCore(core, count);
   UI_Description& description = *core.button->object().get<UI_Description>();
-  description.SetTalentDes(line, talentLevel(line), core.qualityID, key, nullptr);
   if (status == "inBag") {
     description.showLock = [](const Object& lock, const std::string& shown) {
       lock.getBelow<UI_LockManager>()->ResetLockStatus(shown);
@@ -45,6 +41,16 @@ UI_TalentBookItem& SetTalentBookDetail(const Ref<Object>& grid, const std::strin
     description.heldHere = [] { return true; };
   }
   return core;
+}
+
+void showCore(UI_TalentBookItem& core, int count) {
+  const int line = core._talentLine, level = talentLevel(line);
+  core.tx_level->text = LG::St("L_level") + std::to_string(level);
+  core.tx_Count->text = "x" + std::to_string(count);
+  core.ResetLockStatus();
+  core.im_follow->object().setActive(SaveManager::me->FollowDataHaveMe("talent", line));
+  core.button->object().get<UI_Description>()->SetTalentDes(line, level, core.qualityID, core.talentKey,
+                                                            nullptr);
 }
 
 }  // namespace game

@@ -26,6 +26,8 @@ namespace game {
 
 namespace {
 
+const Color color_light = Color::bytes(255, 223, 150);  ///< how far a task of a list is whose reward waits
+
 /// The first whose reward wasn't taken, or the last.
 int GetDataLine(const TaskKind& kind) {
   for (int row = 0; row < kind.table.Count(); ++row) {
@@ -83,6 +85,7 @@ void UI_TaskChild::ResetTask() {
   step_ = {myDataLine, count};
   tx_inDes->text = LG::St(task().des);
   tx_count->text = state_ == State::Rewarded ? "?" : std::to_string(count) + "/" + std::to_string(needed);
+  tx_count->color = state_ == State::Done && !isSingle ? color_light : Color();
   slider->setSilently(float(count) / float(needed));
   btn_complet->object().setActive(state_ == State::Done);
   btn_ok->object().setActive(state_ == State::Doing);

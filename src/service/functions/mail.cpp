@@ -8,6 +8,7 @@
 #include "service/grants.h"
 #include "service/letters.h"
 #include "service/lists.h"
+#include "service/shopping.h"
 #include "service/tables.h"
 
 namespace game {
@@ -24,6 +25,7 @@ MailDataClass textOf(const Letter& letter) {
 
 CLOUD_FUNCTION(GetTitleNews) {
   attemptsNow(account);  // it is also asked when a day begins
+  shoppingNow(account);
   deliverDueLetters(account);
   std::vector<calls::TitleNews> news;
   for (const auto& [id, letter] : account.mails) {

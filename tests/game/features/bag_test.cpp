@@ -5,6 +5,7 @@
 #include "features/bag/ui_bag.h"
 #include "features/forge/ui_item.h"
 #include "features/roster/ui_role_set.h"
+#include "features/talents/ui_talent.h"
 #include "features/weapons/ui_weapon_edit.h"
 #include "lobby/lobby_manager.h"
 #include "rules/item_rows.h"
@@ -108,6 +109,22 @@ TEST_F(BagTest, OpensWithAWeaponThatIsStillThere) {
   bag.BtnSetInMy();
   bag.ShowPage(kWeapons);
   EXPECT_TRUE(save.dic_WeaKey_Att.contains(LobbyManager::me->ui_WeaponEdit->selectWeaKey));
+}
+
+TEST_F(BagTest, CoresShowHowFarTheirTalentIs) {
+  account().talentBooks = {{"12|3", {.count = 1}}};
+  tellAccount();
+  UI_Bag& bag = *UI_Bag::me;
+  const auto level = [&] {
+    bag.BtnSetInMy();
+    bag.ShowPage(1);
+    bag.BtnSetColse();
+    return bag.choiceGrid_InTalentMy->getBelow<UI_TalentBookItem>()->tx_level->text;
+  };
+  EXPECT_EQ(level(), "Lv. 1");
+  account().talents[12].level = 4;
+  tellChanges();
+  EXPECT_EQ(level(), "Lv. 4");
 }
 
 TEST_F(BagTest, AnItemIsMarkedAsNewUntilItIsPressed) {

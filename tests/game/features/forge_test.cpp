@@ -133,7 +133,8 @@ TEST_F(ForgePanelTest, ABlueprintBecomesAWeapon) {
 }
 
 TEST_F(ForgePanelTest, SaysWhatItDoesWhileTheServiceTakesLong) {
-  dynamic_cast<LocalCloud&>(backend.cloud()).troubles["BuildTimeUp"].frames = 60;
+  for (const char* function : {"BuildTimeUp", "TakeBuildItem"})
+    dynamic_cast<LocalCloud&>(backend.cloud()).troubles[function].frames = 60;
   forge.BtnOpenSet();
   const Object& wait = *UIManager::uiManager->waitBuyPannle;
   bench(0).BuildTimeUp(1);
@@ -143,6 +144,12 @@ TEST_F(ForgePanelTest, SaysWhatItDoesWhileTheServiceTakesLong) {
   EXPECT_TRUE(wait.activeSelf());
   world.run(3);
   EXPECT_FALSE(wait.activeSelf());
+
+  bench(1).btn_takeAll->press();
+  world.run(0.2);
+  EXPECT_EQ(bench(1).tx_des->text, "Clearing the bench…");
+  world.run(2);
+  EXPECT_EQ(bench(1).status(), ForgeStatus::open);
 }
 
 TEST_F(ForgePanelTest, AnAlloyComesAndGoesWithAMasterBlueprint) {
@@ -156,9 +163,11 @@ TEST_F(ForgePanelTest, AnAlloyComesAndGoesWithAMasterBlueprint) {
 
 TEST_F(ForgePanelTest, ReelsShortenAJobAndDiamondsHelpOut) {
   forge.BtnOpenSet();
-  bench(0).btn_toOver->press();
+  world.run(0.5);
+  for (int click = 0; click < 2; ++click) clickOn(bench(0).btn_toOver->object());
   UI_BuildSpeedUp& reels = *UI_BuildSpeedUp::me;
   ASSERT_TRUE(reels.Opening);
+  EXPECT_FALSE(UI_PopCom::me->b_iAmOpen) << "a double click doesn't ask for diamonds";
   reels.BtnToMax();
   EXPECT_EQ(reels.the_slider->value(), 12) << "thirty are needed";
   reels.BtnUse();

@@ -154,6 +154,20 @@ TEST_F(StorePanelTest, GoodsOfTheMarketChangeWhenTheirTimeIsOver) {
   EXPECT_EQ(account.items[16], 0);
 }
 
+TEST_F(StorePanelTest, WhoRingsFastSeesTheGoodsThatCame) {
+  account.items[16] = 3;
+  tell(calls::GetUserItems{}, backend);
+  world.run(1);
+  for (int i = 0; i < 3; ++i) {
+    clickOn(store.btn_refresh->object());
+    world.run(0.35);
+  }
+  EXPECT_EQ(account.items[16], 0);
+  for (const Ref<UI_StoreHead>& shown : store.gridOther->allBelow<UI_StoreHead>()) {
+    EXPECT_EQ(shown->_remain, 1) << shown->tx_title->text;
+  }
+}
+
 TEST_F(StorePanelTest, GoodsThatAreGoneArentSold) {
   const auto sells = [&](int row) {
     account.shopping.randomShop = {.since = world.clock.utcNow().plusSeconds(-60. * (1 + row)).text(),

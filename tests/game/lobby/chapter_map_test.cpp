@@ -97,6 +97,14 @@ TEST_F(ChapterMapTest, MarksTheNextLevelWhateverElseIsWon) {
   EXPECT_EQ(name->get<Label>()->text, LG::St((*Tables::me->dataLevelM)[2].name));
 }
 
+TEST_F(ChapterMapTest, StonesLeadToOpenLevels) {
+  win({"1|0", "1|1"});
+  EXPECT_TRUE(world.find("stones_2"));
+  EXPECT_FALSE(world.find("stones_3"));
+  win({"1|0", "1|1"}, 2);
+  EXPECT_FALSE(world.find("stones_2")) << "nothing is won on this difficulty";
+}
+
 TEST_F(ChapterMapTest, TellsHowFarTheNextRewardIs) {
   const auto told = [](const Ref<Button>& button) {
     return button->object().child("tx_now")->get<Label>()->text;

@@ -40,6 +40,17 @@ TEST_F(ProfileTest, CollectionsTellHowFarTheyAre) {
   EXPECT_TRUE(UI_Lord::me->tx_shoujiDevice->text.starts_with("1 / ")) << "devices are only met";
 }
 
+TEST_F(ProfileTest, ANewAvatarIsMarkedUntilThePlayerHasLooked) {
+  UI_LordHeadBag& avatars = *UI_LordHeadBag::me;
+  EXPECT_FALSE(avatars.redPoint_lobby->activeSelf());
+  meetAccount([](Account& account) { account.profile.avatars.push_back(4); });  // a season's
+  EXPECT_TRUE(avatars.redPoint_lobby->activeSelf());
+  avatars.BtnCallMe();
+  EXPECT_TRUE(avatars.grid->allBelow<UI_LordHead>().at(4)->redPoint->activeSelf());
+  avatars.BtnCloseMe();
+  EXPECT_FALSE(avatars.redPoint_lobby->activeSelf());
+}
+
 TEST_F(ProfileTest, AnAvatarIsKeptOnceItIsReached) {
   LocalCloud& service = localCloud();
   service.account().levelStars = save.dic_levelOpen;  // 18 stars: level 2
