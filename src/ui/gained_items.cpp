@@ -18,21 +18,21 @@ namespace game {
 
 namespace {
 
-constexpr int kTalentColour = 2;  ///< that of a quality
+constexpr char kShardColor[] = "699FFF";
 
-std::string colored(const std::string& name, int quality) {
-  return "<color=#" + Lookups::QualityColorString(quality) + ">[" + name + "]</color>";
+std::string colored(const std::string& name, const std::string& color) {
+  return "<color=#" + color + ">[" + name + "]</color>";
 }
 
-std::string counted(const std::string& term, int count, int quality) {
+std::string counted(const std::string& term, int count, const std::string& color) {
   const std::string name = KeyStrings::ReplaceF1(LG::St("L_item_times"), LG::St(term));
-  return colored(KeyStrings::ReplaceF2(name, groupedDigits(count)), quality);
+  return colored(KeyStrings::ReplaceF2(name, groupedDigits(count)), color);
 }
 
 /// "Gold x100", in the colour of its quality.
 std::string countedItem(int item, int count) {
   const ItemDataClass& row = (*Tables::me->dataItemM)[item];
-  return counted(row.name, count, int(row.quality));
+  return counted(row.name, count, Lookups::QualityColorString(int(row.quality)));
 }
 
 /// Equal things are named once.
@@ -49,11 +49,12 @@ class GainedNames {
   std::vector<std::string> texts() const {
     std::vector<std::string> texts;
     for (const auto& [reward, times] : lines_) {
-      const int quality = reward.kind == Reward::Gem ? kEpic : reward.number;
+      const std::string color =
+          Lookups::QualityColorString(reward.kind == Reward::Gem ? kEpic : reward.number);
       const std::string& term = termOf(reward);
       texts.push_back(reward.kind == Reward::Item ? countedItem(reward.row, reward.number)
-                      : times == 1                ? colored(LG::St(term), quality)
-                                                  : counted(term, times, quality));
+                      : times == 1                ? colored(LG::St(term), color)
+                                                  : counted(term, times, color));
     }
     return texts;
   }
@@ -128,7 +129,7 @@ void tellGained(const Rewards& rewards, const OrderedMap<int, int>& talentExperi
   std::vector<std::string> names = GainedNames(all).texts();
   for (const auto& [talent, count] : experience) {
     const std::string name = LG::St((*Tables::me->dataTalent)[talent].name) + std::string(LG::L_suipian);
-    names.push_back(counted(name, count, kTalentColour));
+    names.push_back(counted(name, count, kShardColor));
   }
   const bool isRow = bool(ui.pageToasts);  // the lobby has more room beside than below
   std::string text = LG::L_huode;

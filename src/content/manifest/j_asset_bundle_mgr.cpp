@@ -17,18 +17,18 @@ BEHAVIOUR(JAssetBundleMgr) {
 
 namespace {
 
-constexpr char kManifestBundle[] = "Android", kManifest[] = "AssetBundleManifest.json";
+constexpr char kManifestBundle[] = "Android", kManifest[] = "files/AssetBundleManifest.json";
 
 /// Lies in a scene and closes bundles when the scene ends.
 class UnloadWithScene final : public Behaviour {
  public:
-  std::vector<std::string> bundles;
+  std::shared_ptr<const std::vector<std::string>> bundles;
   Ref<JAssetBundleMgr> manager;
 
  protected:
   void workingChanged(bool working) override {
     if (working || !manager) return;
-    for (const std::string& bundle : bundles) manager->UnLoad(bundle);
+    for (const std::string& bundle : *bundles) manager->UnLoad(bundle);
   }
 };
 
@@ -38,10 +38,16 @@ Ref<Object> AssetBundleInfo::LoadGameObject(const std::string& assetName) const 
   return assetBundle ? world().assets().objectTemplate(*assetBundle, assetName) : Ref<Object>();
 }
 
+Ref<JAssetBundleMgr> JAssetBundleMgr::_Instance;
+
 JAssetBundleMgr& JAssetBundleMgr::Instance() {
-  static Ref<JAssetBundleMgr> instance;
-  if (!instance) instance = world().create("JAssetBundleMgr")->add<JAssetBundleMgr>();
-  return *instance;
+  if (!_Instance) world().create("JAssetBundleMgr")->add<JAssetBundleMgr>();
+  return *_Instance;
+}
+
+void JAssetBundleMgr::created() {
+  object().keepAlive();
+  if (!_Instance) _Instance = *this;
 }
 
 bool JAssetBundleMgr::Is_StreamingAsset(const std::string& name) const {
@@ -150,8 +156,8 @@ AssetBundleLoaderGround JAssetBundleMgr::CreateLoaderGround() {
 }
 
 bool AssetBundleLoaderGround::remember(const std::string& bundle) {
-  if (std::ranges::find(_loadedBunlde, bundle) != _loadedBunlde.end()) return false;
-  _loadedBunlde.push_back(bundle);
+  if (std::ranges::count(*_loadedBunlde, bundle)) return false;
+  _loadedBunlde->push_back(bundle);
   return true;
 }
 
@@ -183,7 +189,7 @@ AssetBundleInfo& AssetBundleLoaderGround::LoadBundle(const std::string& bundle) 
 }
 
 void AssetBundleLoaderGround::Unload() {
-  for (const std::string& bundle : _loadedBunlde) JAssetBundleMgr::Instance().UnLoad(bundle);
+  for (const std::string& bundle : *_loadedBunlde) JAssetBundleMgr::Instance().UnLoad(bundle);
 }
 
 void AssetBundleLoaderGround::UnLoadInclueDependencies(const std::string& name) {
@@ -194,14 +200,14 @@ void AssetBundleLoaderGround::UnLoadInclueDependencies(const std::string& name) 
     const auto known = bundles.cache_BundleMap.find(bundle);
     if (known != bundles.cache_BundleMap.end() && --known->second.refCount < 1) bundles.UnLoad(bundle);
   }
-  std::erase(_loadedBunlde, name);
+  std::erase(*_loadedBunlde, name);
 }
 
 void AssetBundleLoaderGround::ForceUnLoadInclueDependencies(const std::string& name) {
   JAssetBundleMgr& bundles = JAssetBundleMgr::Instance();
   for (const std::string& needed : bundles.GetAllDependencies(lowerCase(name))) bundles.UnLoad(needed);
   bundles.UnLoad(name);
-  std::erase(_loadedBunlde, name);
+  std::erase(*_loadedBunlde, name);
 }
 
 void AssetBundleLoaderGround::SetUnload_TrueWhenSceneChange() {

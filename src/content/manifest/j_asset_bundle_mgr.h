@@ -23,8 +23,9 @@ struct AssetBundleInfo {
 
 class AssetBundleLoaderGround;
 
-/// Made at its first use, for the rest of the run. The game itself opens bundles through BundleManager; this
-/// one is told what updates brought, and serves development scenes.
+/// One for the whole run: that of a scene, or made at its first use. The game itself opens bundles through
+/// BundleManager; this one is told what updates brought, and serves development scenes. The manifest is
+/// files/AssetBundleManifest.json in the bundle "Android": {"user": ["needed"]}.
 class JAssetBundleMgr final : public Behaviour {
  public:
   using Manifest = std::map<std::string, std::vector<std::string>>;  ///< bundle to those it needs itself
@@ -81,9 +82,10 @@ class JAssetBundleMgr final : public Behaviour {
   AssetBundleLoaderGround CreateLoaderGround();
 
  protected:
-  void created() override { object().keepAlive(); }
+  void created() override;
 
  private:
+  static Ref<JAssetBundleMgr> _Instance;
   std::shared_ptr<Bundle> open(const std::string& name) const;
   void countRef(const std::string& name, int difference);
   std::optional<Manifest> _manifest;
@@ -100,12 +102,13 @@ class AssetBundleLoaderGround {
   /// Closes a bundle, and what it needs, that no other owner holds.
   void UnLoadInclueDependencies(const std::string& name);
   void ForceUnLoadInclueDependencies(const std::string& name);
-  /// Everything used so far goes with the running scene.
+  /// Everything this owner uses goes with the running scene.
   void SetUnload_TrueWhenSceneChange();
 
  private:
   bool remember(const std::string& bundle);
-  std::vector<std::string> _loadedBunlde;
+  std::shared_ptr<std::vector<std::string>> _loadedBunlde =
+      std::make_shared<std::vector<std::string>>();  ///< also seen by who closes them with the scene
 };
 
 template <class Asset>

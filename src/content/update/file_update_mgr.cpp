@@ -127,6 +127,7 @@ Routine FileUpdateMgr::CheckWait(std::shared_ptr<WebReply> reply) {
 }
 
 Routine FileUpdateMgr::progress() {
+  if (LoginCheck::me) LoginCheck::me->SetServerVison(local_.files_version);
   const bool isNews = svrFileCfg.files_version > local_.files_version;
   if (isNews && svrFileCfg.app_version != applicationVersion) {
     log::warning(applicationVersion + "!=服务器的" + svrFileCfg.app_version);
@@ -134,7 +135,6 @@ Routine FileUpdateMgr::progress() {
     view->ShowGotoAppStore();
     co_return;
   }
-  if (LoginCheck::me) LoginCheck::me->SetServerVison(local_.files_version);
   if (!isNews) {
     log::info("无需更新");
     view->title->text = "";

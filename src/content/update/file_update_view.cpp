@@ -140,7 +140,9 @@ void FileUpdateView::ShowGotoAppStore() {
 Routine FileUpdateView::ShowGotoAppStoreIE() {
   co_await until([] { return LG::b_setLanguageOver; });
   showAlone(gotoAppStoreBtn, LG::St("L_up_dangqiandabbgx"));
-  gotoAppStoreBtn->object().setActive(!MyGmaeServerPath::storeUrl.empty());
+  if (!MyGmaeServerPath::storeUrl.empty()) co_return;
+  gotoAppStoreBtn->object().setActive(false);
+  btn_later->object().setAnchoredPosition({0, btn_later->object().anchoredPosition().y});
 }
 
 void FileUpdateView::BtnGOStoreDown() {

@@ -1,6 +1,7 @@
 #include "data/records/enemies.h"
 
 #include "data/records/content_names.h"
+#include "data/records/levels.h"
 #include "engine/content/record.h"
 
 namespace game {
@@ -43,7 +44,7 @@ RECORD(EnemyDataClass) {
   FIELD(_giveGold);
   FIELD(_giveOre);
   FIELD(_costOre);
-  FIELD(awkHandbookLevel);
+  FIELD(awkHandbookLevel).checked(mistakeInLevel);
   FIELD(_crit);
   FIELD(tip);
   FIELD(tip_des);

@@ -4,12 +4,23 @@
 
 #include "data/records/content_names.h"
 #include "data/records/dialogues.h"
+#include "data/records/number_checks.h"
 #include "data/records/reward_checks.h"
+#include "engine/base/numbers.h"
+#include "engine/base/text.h"
 #include "engine/content/record.h"
 #include "rules/chapter_boxes.h"
 #include "rules/levels.h"
 
 namespace game {
+
+static std::string mistakeInStop(const std::string& cell) {
+  const std::string mistake = mistakeInNumbers(cell, 1);
+  const std::vector<std::string> parts = eng::split(cell, '|');
+  int enemy = 0;
+  const bool presents = parts.size() > 1 && parts[0] == "4" && eng::parseNumber(parts[1], enemy);
+  return mistake.empty() && presents ? eng::missingRow("DataEnemy(RO)", enemy) : mistake;
+}
 
 std::string mistakeInLevel(const std::string& levelID) {
   const int number = levelNumber(levelID);
@@ -45,7 +56,7 @@ RECORD(WaveDataClass) {
   FIELD(waveChildData);
   FIELD(_waveRate);
   FIELD(_waveGold);
-  FIELD(_stopID);
+  FIELD(_stopID).checked(mistakeInStop);
 }
 
 RECORD(LevelDataClass) {

@@ -1,8 +1,25 @@
 #include "data/records/runes.h"
 
+#include <stdexcept>
+
 #include "engine/content/record.h"
+#include "rules/gems.h"
 
 namespace game {
+
+/// "20=2_9_13": a gem and its sets.
+static std::string mistakeInGem(const std::string& cell) {
+  try {
+    const GemKey gem = gemKeyOf("0|" + cell);
+    std::string mistake = missingRow("DataRune_Gem(Cloud)", gem.row);
+    for (const int set : gem.sets) {
+      if (mistake.empty()) mistake = missingRow("DataRune_Set", set);
+    }
+    return mistake;
+  } catch (const std::invalid_argument&) {
+    return "expected a gem and its three sets, such as 20=2_9_13";
+  }
+}
 
 template <class Record>
 static void describeGains(Description<Record>& it) {
@@ -47,7 +64,8 @@ RECORD(Rune_SetDataClass) {
 
 RECORD(Rune_GemAddSetDataClass) {
   FIELD(name).term();
-  for (int n = 0; n < 10; ++n) FIELD_AS("gemLv" + std::to_string(n + 1) + "ID", levels[n]);
+  for (int n = 0; n < 10; ++n)
+    FIELD_AS("gemLv" + std::to_string(n + 1) + "ID", levels[n]).checked(mistakeInGem);
   FIELD(tip);
 }
 

@@ -1,25 +1,10 @@
 #include "data/records/talents.h"
 
-#include <algorithm>
-
 #include "data/records/content_names.h"
-#include "data/records/qualities.h"
-#include "engine/base/numbers.h"
-#include "engine/base/text.h"
+#include "data/records/number_checks.h"
 #include "engine/content/record.h"
 
 namespace game {
-
-/// One value for all qualities, or one for each.
-static std::string mistakeInValues(const std::string& cell) {
-  const std::vector<std::string> values = eng::split(cell, '|');
-  const bool areNumbers = std::ranges::all_of(values, [](const std::string& value) {
-    float number = 0;
-    return eng::parseNumber(value, number);
-  });
-  const bool fits = areNumbers && (values.size() == 1 || values.size() == kLegendary + 1);
-  return fits ? "" : "needs one number for all qualities, or one for each of the five";
-}
 
 RECORD(TalentDataClass) {
   FIELD(name).term();

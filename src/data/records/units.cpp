@@ -2,6 +2,7 @@
 
 #include "data/records/content_names.h"
 #include "data/records/dialogues.h"
+#include "data/records/number_checks.h"
 #include "data/records/reward_checks.h"
 #include "data/records/weapon_types.h"
 #include "engine/base/numbers.h"
@@ -52,7 +53,7 @@ RECORD(TankDataClass) {
   FIELD(_block);
   FIELD(atkMeCount);
   FIELD(zhu);
-  FIELD(upDmg);
+  FIELD(upDmg).checked(numbers<3>);
   FIELD(target);
   FIELD(weaTypeID).checked(mistakeInWeaponTypes);
   FIELD(weaponLine).row("DataWeapon(Cloud)");
@@ -99,7 +100,7 @@ static const Follows<TankDataClass> follows({"headCath", "_idJob", "inJobLine", 
 RECORD(JobDataClass) {
   FIELD(name).term();
   FIELD(description).term();
-  FIELD(type);
+  FIELD(type).checked(numbers<2>);
   for (int n = 0; n < 7; ++n) FIELD_AS("idJob" + std::to_string(n + 1), jobs[n]);
   FIELD(groupPavID).row("DataGroup_GrouPavSkill");
   FIELD(tip_des);
@@ -107,7 +108,7 @@ RECORD(JobDataClass) {
 
 RECORD(TansferNeedDataClass) {
   FIELD(name);
-  FIELD(jobsID);
+  FIELD(jobsID).checked(numbers<1>);
   for (std::size_t n = 0; n < kTransferPaths.size(); ++n) {
     FIELD_AS(std::string(kTransferPaths[n]) + "_need", needs[n]).checked(mistakeInItems);
   }

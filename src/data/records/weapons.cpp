@@ -1,10 +1,27 @@
 #include "data/records/weapons.h"
 
 #include "data/records/content_names.h"
+#include "data/records/number_checks.h"
 #include "data/records/weapon_types.h"
+#include "engine/base/numbers.h"
+#include "engine/base/text.h"
 #include "engine/content/record.h"
 
 namespace game {
+
+/// "7_2|12": rows of the entries, and how many of a kind a weapon can have.
+static std::string mistakeInEntries(const std::string& cell) {
+  for (const std::string& entry : eng::split(cell, '|')) {
+    const std::vector<std::string> parts = eng::split(entry, '_');
+    int row = -1, limit = 0;
+    const bool isEntry = eng::parseNumber(parts[0], row) && row >= 0 &&
+                         (parts.size() == 1 || (parts.size() == 2 && eng::parseNumber(parts[1], limit)));
+    if (!isEntry) return '"' + entry + "\" is no entry: expected its row, such as 7, or 7_2 for at most two";
+    const std::string mistake = eng::missingRow("DataEntry", row);
+    if (!mistake.empty()) return mistake;
+  }
+  return "";
+}
 
 RECORD(WeaponDataClass) {
   FIELD(name).term();
@@ -15,36 +32,36 @@ RECORD(WeaponDataClass) {
   FIELD(cost);
   FIELD(target);
   FIELD(atkMode);
-  FIELD(damageWL);
-  FIELD(damageYS);
-  FIELD(range);
-  FIELD(ratetime);
-  FIELD(hitRate);
-  FIELD(hp);
-  FIELD(defenWL);
-  FIELD(defenYS);
-  FIELD(critP);
-  FIELD(critDamageP);
-  FIELD(dodgeP);
-  FIELD(blockP);
-  FIELD(hitRateP);
-  FIELD(penetWLP);
-  FIELD(penetYSP);
+  FIELD(damageWL).checked(mistakeInValues);
+  FIELD(damageYS).checked(mistakeInValues);
+  FIELD(range).checked(mistakeInValues);
+  FIELD(ratetime).checked(mistakeInValues);
+  FIELD(hitRate).checked(mistakeInValues);
+  FIELD(hp).checked(mistakeInValues);
+  FIELD(defenWL).checked(mistakeInValues);
+  FIELD(defenYS).checked(mistakeInValues);
+  FIELD(critP).checked(mistakeInValues);
+  FIELD(critDamageP).checked(mistakeInValues);
+  FIELD(dodgeP).checked(mistakeInValues);
+  FIELD(blockP).checked(mistakeInValues);
+  FIELD(hitRateP).checked(mistakeInValues);
+  FIELD(penetWLP).checked(mistakeInValues);
+  FIELD(penetYSP).checked(mistakeInValues);
   FIELD(bulletCath).checked(names<ContentNames::projectile>);
   FIELD(maHandCath).checked(names<ContentNames::weapon>);
   FIELD(offHandCath).checked(names<ContentNames::weapon>);
   for (int n = 0; n < 3; ++n) {
     FIELD_AS("trigger" + std::to_string(n + 1) + "_ID", triggers[n]).row("DataSkill_TriggerWeapon");
   }
-  FIELD(entrys);
-  FIELD(entrysHigh);
+  FIELD(entrys).checked(mistakeInEntries);
+  FIELD(entrysHigh).checked(mistakeInEntries);
   FIELD(tip);
   FIELD(tip_des);
 }
 
 RECORD(WeaponEntryDataClass) {
   FIELD(type);
-  for (int n = 0; n < 5; ++n) FIELD_AS("quality" + std::to_string(n) + "_area", areas[n]);
+  for (int n = 0; n < 5; ++n) FIELD_AS("quality" + std::to_string(n) + "_area", areas[n]).checked(numbers<1>);
   FIELD(name);
   FIELD(tip);
 }
@@ -61,8 +78,8 @@ RECORD(DeviceDataClass) {
   FIELD(_type2).row("DataDevice_Passvie(Cloud)");
   FIELD(des2).term();
   FIELD(b_isInt2);
-  FIELD(_float1);
-  FIELD(_float2);
+  FIELD(_float1).checked(mistakeInValues);
+  FIELD(_float2).checked(mistakeInValues);
   FIELD(tip);
   FIELD(tip_des1);
   FIELD(tip_des2);

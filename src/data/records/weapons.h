@@ -76,15 +76,15 @@ struct DeviceDataClass {
   bool b_onlyEquipOne = false;  ///< once in a weapon
 
   int _type1 = 0;        ///< kind of the first effect, a row of the device passives
+  std::string _float1;   ///< its value at level 1, by quality
   std::string des;       ///< term; [f1] stands for the effect's value,
   bool b_isInt = false;  ///< which is a whole number instead of a percentage
   int _type2 = 0;        ///< the same for the second effect, active from level 15 on; 0 for none
+  std::string _float2;
   std::string des2;
   bool b_isInt2 = false;
 
   // Read by no code.
-  std::string _float1;
-  std::string _float2;
   std::string tip;
   std::string tip_des1;
   std::string tip_des2;

@@ -113,7 +113,7 @@ class Checker {
     if (field.isTerm) checkTerm(text, reader);
     if (field.isAction) checkAction(text, field, reader);
     if (field.assetOf) checkAsset(*field.assetOf, text, reader);
-    if (!field.rowOf.empty()) checkRows(text, field.rowOf, reader);
+    if (!field.rowOf.empty()) checkRows(text, field, reader);
   }
 
   /// Cells of tables are always terms; widgets may also hold plain text.
@@ -160,13 +160,15 @@ class Checker {
            std::to_string(rows) + " rows";
   }
 
-  void checkRows(const std::string& text, const std::string& table, Reader& reader) {
-    for (const std::string& list : split(text, '|')) {
-      for (const std::string& part : split(list, '=')) {
-        int row = 0;
-        const std::string mistake = parseNumber(part, row) ? lookUp(table, row) : "";
-        if (!mistake.empty()) reader.wrong(mistake);
-      }
+  void checkRows(const std::string& text, const Field& field, Reader& reader) {
+    const bool isList = field.kind == &kindOf<std::string>();
+    for (const std::string& part : split(text, '|')) {
+      int row = -1;
+      if (!parseNumber(part, row) && !isList) continue;  // that was told already
+      const std::string mistake =
+          row >= 0 ? lookUp(field.rowOf, row)
+                   : "expected a row of the table \"" + field.rowOf + "\", found \"" + part + '"';
+      if (!mistake.empty()) reader.wrong(mistake);
     }
   }
 

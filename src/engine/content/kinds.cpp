@@ -128,6 +128,8 @@ class EnumKind final : public Kind {
       const auto found = name.empty() ? names_.end() : std::find(names_.begin(), names_.end(), name);
       if (found == names_.end()) return reportMismatch(*this, from, reader);
       number = found - names_.begin();
+    } else if (number < 0 || number >= std::int64_t(names_.size()) || names_[std::size_t(number)].empty()) {
+      return reportMismatch(*this, from, reader);
     }
     if (bytes_ == 1)
       *static_cast<std::int8_t*>(value) = std::int8_t(number);

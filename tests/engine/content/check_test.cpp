@@ -75,7 +75,8 @@ TEST_F(CheckTest, TellsAllMistakesWithTheirPlaces) {
       {"resources/texts.csv",
        "term,English,Welsh\ngood_sword,Sword,Cleddyf\ngood_sword,Blade,Llafn\nL_sword,Sword\n"
        "L_price,<b>[f1] gold</b>,<b>aur [f1]</b>\nL_change,[f1] to [f2],[f1] i [f1]\n"},
-      {"com/data/tables/Good/Goods.csv", "name,needs,likes\ngood_sord,2,\ngood_sword,1,0|7\n"},
+      {"com/data/tables/Good/Goods.csv",
+       "name,needs,likes\ngood_sord,3,\ngood_sword,-1,0|7\ngood_sword,x,0;1\n"},
       {"com/data/tables/Food/Foods.csv", "name\n"},
       {"shop/templates/bad.json", "{ \"name\": \"x\",\n  \"size\": [1, 2] \"at\": [0, 0] }"},
       {"shop/templates/till.json", R"json({
@@ -95,8 +96,11 @@ TEST_F(CheckTest, TellsAllMistakesWithTheirPlaces) {
   const std::vector<std::string> expected = {
       R"(com/data/tables/Food/Foods.csv: there is no record "Food")",
       R"(com/data/tables/Good/Goods.csv:2: name: there is no text for the term "good_sord" (did you mean "good_sword"?))",
-      R"(com/data/tables/Good/Goods.csv:2: needs: the table "Goods" has no row 2, only 2 rows)",
-      R"(com/data/tables/Good/Goods.csv:3: likes: the table "Goods" has no row 7, only 2 rows)",
+      R"(com/data/tables/Good/Goods.csv:2: needs: the table "Goods" has no row 3, only 3 rows)",
+      R"(com/data/tables/Good/Goods.csv:3: likes: the table "Goods" has no row 7, only 3 rows)",
+      R"(com/data/tables/Good/Goods.csv:3: needs: expected a row of the table "Goods", found "-1")",
+      R"(com/data/tables/Good/Goods.csv:4: likes: expected a row of the table "Goods", found "0;1")",
+      R"(com/data/tables/Good/Goods.csv:4: needs: expected a whole number, found "x")",
       R"(resources/texts.csv:3: good_sword: this term has its texts already)",
       R"(resources/texts.csv:4: L_sword: there is no text in Welsh)",
       R"(resources/texts.csv:6: L_change: other placeholders, tags or "|" than in English are in Welsh)",

@@ -103,6 +103,8 @@ TEST(Kinds, TellsEveryMistakeWithItsLineAndKeepsTheOldValue) {
   };
   EXPECT_EQ(problems, expected);
   EXPECT_EQ(hero.level, 1);
+  EXPECT_EQ(read(R"({"place": 3})", hero),
+            std::vector<std::string>{"hero.json:1: place: expected one of Table Ground All, found 3"});
 }
 
 TEST(JsonFile, TellsWhereTheTextIsNoJsonOrSaysSomethingTwice) {

@@ -66,7 +66,7 @@ TEST_F(BundlesTest, OwnersShareABundleAndWhatItNeeds) {
   for (const char* name : {"user", "needed"}) {
     writeFile(folder + name + "/templates/thing.json", R"({"position": [1, 2, 3]})");
   }
-  writeFile(folder + "Android/AssetBundleManifest.json", R"({"user": ["needed"]})");
+  writeFile(folder + "Android/files/AssetBundleManifest.json", R"({"user": ["needed"]})");
   JAssetBundleMgr& bundles = JAssetBundleMgr::Instance();
   bundles.updateRecordCfg.emplace();
   for (const char* name : {"user", "needed", "Android"}) bundles.updateRecordCfg->files[name] = {};
@@ -81,6 +81,13 @@ TEST_F(BundlesTest, OwnersShareABundleAndWhatItNeeds) {
   EXPECT_FALSE(bundles.HasCach_ab("user") || bundles.HasCach_ab("needed"));
   EXPECT_FALSE(bundles.UnLoad("user"));
   EXPECT_TRUE(bundles.LoadBundle("user", true).assetBundle);
+
+  AssetBundleLoaderGround ofScene = bundles.CreateLoaderGround();
+  ofScene.SetUnload_TrueWhenSceneChange();
+  ofScene.LoadBundle("user");
+  BundleManager::me->GoLobby();
+  world.run(2);
+  EXPECT_FALSE(bundles.HasCach_ab("user"));
 }
 
 TEST_F(BundlesTest, ScramblingTwiceGivesTheFileBack) {
