@@ -88,7 +88,8 @@ vec4 box() {
 #ifndef ONLY_BOX
     if ((flags_ & 1024u) != 0u) {
       float around = 2.0 * kPi * half_.x;  // of a round one
-      float along = turn_.z < min(half_.x, half_.y) ? at.x + at.y : atan(at.x, at.y) / (2.0 * kPi) * around;
+      // A round one lies on whole pixels, so its radius may be a little less than half of it.
+      float along = turn_.z < min(half_.x, half_.y) - 1.0 ? at.x + at.y : atan(at.x, at.y) / (2.0 * kPi) * around;
       band *= step(fract(along / around * floor(around / 7.0)), 0.55);
     }
 #endif

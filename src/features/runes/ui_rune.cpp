@@ -10,6 +10,7 @@
 #include "features/runes/ui_gem_head.h"
 #include "features/runes/ui_rune_att_show.h"
 #include "features/runes/ui_rune_gem_des.h"
+#include "features/runes/ui_rune_mettle.h"
 #include "features/runes/ui_rune_t_part.h"
 #include "lobby/lobby_manager.h"
 #include "rules/gems.h"
@@ -51,6 +52,9 @@ BEHAVIOUR(UI_Rune) {
   FIELD(gemHeadPrefab);
   FIELD(gemDesPannel);
   FIELD(gemDesBagPannel);
+  FIELD(mettleHeads);
+  FIELD(mettleDesPannel);
+  FIELD(selectMettleLight);
   ACTION(BtnOpenRuneSet);
   ACTION(BtnOpenOfHero);
   ACTION(BtnCloseRuneSet);
@@ -110,6 +114,7 @@ void UI_Rune::SetInputName() {
 void UI_Rune::ResetRunePannel(int runeID) {
   _runeID = runeID;
   selecSlot.clear();
+  selectedMettle_ = nullptr;
   inputPannel->setSilently(GetInPutName(runeID));
   showWearers();
   Refresh();
@@ -124,10 +129,13 @@ void UI_Rune::Refresh() {
 
 void UI_Rune::showWearers() {
   const SaveManager& save = *SaveManager::me;
-  std::vector<std::string> names;
+  std::vector<std::string> wearers, names;
   for (const auto& [hero, row] : save.dic_ChKey_TankLine) {
-    if (valueIn(save.dic_Ch_RuneID, hero) == _runeID) names.push_back(LG::St((*save.dataTankM)[row].name));
+    if (valueIn(save.dic_Ch_RuneID, hero) != _runeID) continue;
+    wearers.push_back(hero);
+    names.push_back(LG::St((*save.dataTankM)[row].name));
   }
+  for (const Ref<UI_Rune_MettleHead>& head : mettleHeads) head->Show(wearers);
   std::string text;
   for (const std::string& name : names) text += (text.empty() ? "" : LG::St("L_list_comma")) + name;
   if (names.size() > kNamed)
@@ -179,19 +187,34 @@ void UI_Rune::showSets() {
 
 void UI_Rune::SelectPosition(const std::string& position) {
   selecSlot = position;
+  selectedMettle_ = nullptr;
+  showSelected();
+}
+
+void UI_Rune::SelectMettle(const Ref<UI_Rune_MettleHead>& head) {
+  selecSlot.clear();
+  selectedMettle_ = selectedMettle_ == head ? nullptr : head;
   showSelected();
 }
 
 void UI_Rune::showSelected() {
   tPart1->ShowLight(selecSlot);
-  const bool hasGem = RunesState::me->dic_RuneID_Pos[_runeID].contains(selecSlot);
-  if (hasGem != gemDesPannel->activeSelf()) {
-    const float change = hasGem ? -kDetailRoom : kDetailRoom;
+  const bool isGem = RunesState::me->dic_RuneID_Pos[_runeID].contains(selecSlot),
+             isMettle = bool(selectedMettle_);
+  const bool hadDetail = gemDesPannel->activeSelf() || mettleDesPannel->activeSelf();
+  if ((isGem || isMettle) != hadDetail) {
+    const float change = hadDetail ? kDetailRoom : -kDetailRoom;
     gemChoicePannel->setRectSize(gemChoicePannel->rectSize() + Vec2(0, change));
   }
-  gemDesPannel->setActive(hasGem);
-  if (hasGem) {
+  gemDesPannel->setActive(isGem);
+  mettleDesPannel->setActive(isMettle);
+  selectMettleLight->setActive(isMettle);
+  if (isGem) {
     gemDesPannel->get<UI_Rune_GemDes>()->SetAndOpenGemDesPannel(tPart1->GetFatherTransform(selecSlot)->gem);
+  }
+  if (isMettle) {
+    selectMettleLight->setParent(selectedMettle_->icon->object(), Keep::Local);
+    mettleDesPannel->get<UI_Rune_MettleDes>()->Show(*selectedMettle_);
   }
 }
 

@@ -12,6 +12,7 @@ namespace game {
 
 class UI_GemHead;
 class UI_Rune_AttShow;
+class UI_Rune_MettleHead;
 class UI_Rune_TPart;
 
 class UI_Rune final : public OnlyOne<UI_Rune> {
@@ -32,6 +33,9 @@ class UI_Rune final : public OnlyOne<UI_Rune> {
   Ref<UI_GemHead> gemHeadPrefab;  ///< the template of all icons of gems in lists
   Ref<Object> gemDesPannel;       ///< the selected gem in detail; both carry a UI_Rune_GemDes
   Ref<Object> gemDesBagPannel;    ///< the same as a panel, for gems in lists
+  std::vector<Ref<UI_Rune_MettleHead>> mettleHeads;  ///< the camps of the page's wearers
+  Ref<Object> mettleDesPannel;                       ///< the selected one in detail, with a UI_Rune_MettleDes
+  Ref<Object> selectMettleLight;
 
   void BtnOpenRuneSet(int runeID);
   /// The page of the hero who is selected on the team screen.
@@ -44,6 +48,8 @@ class UI_Rune final : public OnlyOne<UI_Rune> {
   void ChangeGridPage(int order);
 
   void SelectPosition(const std::string& position);
+  /// Instead of a position. The selected one is put away again.
+  void SelectMettle(const Ref<UI_Rune_MettleHead>& head);
   /// Puts a free gem on the selected position. What was there is free again.
   void ReplaceHead(const std::string& gemKey);
   void TakeDownGem();
@@ -70,6 +76,7 @@ class UI_Rune final : public OnlyOne<UI_Rune> {
   void showSelected();
   void showSets();
 
+  Ref<UI_Rune_MettleHead> selectedMettle_;
   int order_ = 99;
   int set_ = 0;                           ///< whose gems are shown; 0: all
   std::vector<Ref<Object>> shownBefore_;  ///< resources

@@ -3,11 +3,13 @@
 #include "backend/calls/load.h"
 #include "engine/ui/input.h"
 #include "engine/ui/ui.h"
+#include "features/roster/ui_team_edit.h"
 #include "features/runes/ui_diamond_build.h"
 #include "features/runes/ui_diamond_synthetic.h"
 #include "features/runes/ui_gem_head.h"
 #include "features/runes/ui_rune.h"
 #include "features/runes/ui_rune_level_up.h"
+#include "features/runes/ui_rune_mettle.h"
 #include "features/runes/ui_rune_t_part.h"
 #include "lobby/lobby_guide_point.h"
 #include "rules/gems.h"
@@ -53,6 +55,12 @@ void openPage() {
 PANEL(rune_page) {
   openPage();
   for (const char* position : {"father1", "father2", "father3", "father4", "father5"}) put(position);
+}
+PANEL(rune_page_camp) {
+  openPage();
+  SaveManager::me->inTeamList.resize(2);  // one less than the bond takes
+  UI_Rune::me->ResetRunePannel(0);
+  UI_Rune::me->mettleHeads[0]->DownPointer();
 }
 PANEL(rune_page_explained) {
   UIManager::uiManager->infoImageTip->BtnCallImageInfo(1);
@@ -160,6 +168,28 @@ TEST_F(RunesTest, AMarkFindsAllGemsOfItsSet) {
   for (const Ref<UI_GemHead>& gem : shown()) EXPECT_EQ(gemKeyOf(gem->key).sets[2], 11) << gem->key;
   northWind->press();
   EXPECT_EQ(shown().size(), all);
+}
+
+TEST_F(RunesTest, CampsOfThoseWhoWearThePageLeadToTheirBonds) {
+  UI_Rune_MettleHead& watch = *page.mettleHeads[0];
+  UI_Rune_MettleHead& sails = *page.mettleHeads[1];
+  EXPECT_EQ(watch.status, "awake");
+  EXPECT_EQ(sails.status, "lock");
+  save.inTeamList.resize(2);
+  page.ResetRunePannel(0);
+  EXPECT_EQ(watch.status, "canAwake");
+
+  const Ref<Button> toTeam = page.mettleDesPannel->get<UI_Rune_MettleDes>()->btn_Awake;
+  sails.DownPointer();
+  toTeam->press();
+  EXPECT_TRUE(page.b_iAmOpen) << "there are too few heroes to choose from";
+  watch.DownPointer();
+  toTeam->press();
+  EXPECT_FALSE(page.b_iAmOpen);
+  EXPECT_TRUE(UI_TeamEdit::me->iAmOpen);
+
+  page.BtnOpenRuneSet(3);
+  EXPECT_FALSE(watch.object().activeSelf()) << "nobody wears this page";
 }
 
 TEST_F(RunesTest, AGemRisesOnItsPlace) {
