@@ -49,6 +49,16 @@ TEST_F(ShotsTest, ExplosionsReachThoseAround) {
   EXPECT_EQ(far._hp, 1000);
 }
 
+TEST_F(ShotsTest, WhatIsThrownArrivesWhileItsTargetIsStillThere) {
+  for (const char* const kind : {"bullet_bomb", "bullet_rocket", "bullet_ice", "bullet_spirit"}) {
+    EnemyAI& enemy = target(12);
+    shoot(enemy, kind, BulletAI::Thrown, BulletAI::Explosion);
+    world.run(1.2);
+    EXPECT_EQ(enemy._hp, 900) << kind;
+    enemy.SetDamage(1e9f, 2, {});
+  }
+}
+
 TEST_F(ShotsTest, JumpingShotsLoseStrength) {
   EnemyAI &one = target(5), &two = target(8), &three = target(11), &four = target(14);
   BulletAI& shot = shoot(one, "bullet_arrow", BulletAI::Straight, BulletAI::Bounce);

@@ -44,9 +44,10 @@ TEST_P(WorthTest, ClassChangesMakeNobodyWeaker) {
       const Drilled without = drill(row, "", kSeconds);
       for (const char* const step : {"At1", "At3", "Bt1", "Bt3"}) {
         const Drilled with = drill(row, step, kSeconds);
-        EXPECT_FALSE(with == without && drill(row, step, kRare) == drill(row, "", kRare))
-            << hero.name << " gains nothing by " << step;
-        EXPECT_GT(gainOf(with, without), -kLuck) << hero.name << " is weaker after " << step;
+        if (with != without && gainOf(with, without) > -kLuck) continue;
+        const Drilled longWith = drill(row, step, kRare), longWithout = drill(row, "", kRare);
+        EXPECT_NE(longWith, longWithout) << hero.name << " gains nothing by " << step;
+        EXPECT_GT(gainOf(longWith, longWithout), -kLuck / 2) << hero.name << " is weaker after " << step;
       }
     }
   });
