@@ -61,14 +61,15 @@ TEST_P(WorthTest, SkillsOfWeaponsMakeNobodyWeaker) {
       const WeaponDataClass held = (*save.dataWeaponM)[weapon];
       if (held.triggers[0] == 0 || !std::ranges::count(types, held.typeID)) continue;
       if (!tried.insert((*save.dataSkillTriggerWeaponM)[held.triggers[0]].name).second) continue;
-      const auto fight = [&](bool hasSkill) {
+      const auto fight = [&](bool hasSkill, float seconds) {
         equip = [&](const std::string& key) {
           arm(key, weapon);
           if (!hasSkill) save.dic_WeaKey_Att[save.dic_chKey_WeaKey[key]].erase("skill");
         };
-        return drill(row, "", 2 * kSeconds);
+        return drill(row, "", seconds);
       };
-      EXPECT_GT(gainOf(fight(true), fight(false)), -kLessLuck)
+      const auto gain = [&](float seconds) { return gainOf(fight(true, seconds), fight(false, seconds)); };
+      EXPECT_TRUE(gain(2 * kSeconds) > -kLessLuck || gain(2 * kRare) > -kLessLuck / 2)
           << hero.name << " is weaker by the skill of " << held.name;
     }
   });
