@@ -6,6 +6,7 @@
 
 #include "battle/enemies/enemy_ai.h"
 #include "battle/units/tank_ai.h"
+#include "engine/base/random.h"
 
 namespace game {
 
@@ -32,6 +33,9 @@ constexpr float kClimb = 45;       ///< degrees at which it leaves
 constexpr float kFuse = 6;         ///< seconds until a charge that stuck explodes
 constexpr float kCannonSpeed = 35;
 
+// Where a charge clings to an enemy, from its middle
+constexpr float kBody = 0.8f, kHigher = 0.7f;
+
 }  // namespace
 
 void BulletAI::SetTarget(const Ref<Fighter>& aim, const Ref<Fighter>& shooter) {
@@ -44,8 +48,7 @@ void BulletAI::SetTarget(const Ref<Fighter>& aim, const Ref<Fighter>& shooter) {
 
 void BulletAI::ResetMe() {
   savetargetPos = target->object().position();
-  const Ref<EnemyAI> enemy = target->object().get<EnemyAI>();
-  hitPositon = (enemy && enemy->hitPosition ? enemy->hitPosition->position() : savetargetPos) + fixY;
+  hitPositon = aimedAt();
   distanceToTarget = glm::distance(object().position(), savetargetPos);
   object().lookAt(hitPositon);
   if (_getNewSpeed > 0) _speed = _getNewSpeed;
@@ -53,6 +56,11 @@ void BulletAI::ResetMe() {
   const Job job = tankAI->myjob;
   if (moveID == Straight && (job == Job::teBing || job == Job::teHuo)) _speed = kCannonSpeed;
   if (atkID == Explosion) _boomRange = job == Job::sheQiang ? 3.5f : tankAI->_myLine == 1 ? 4.5f : 3.8f;
+}
+
+Vec3 BulletAI::aimedAt() const {
+  const Ref<EnemyAI> enemy = target->object().get<EnemyAI>();
+  return fixY + (enemy && enemy->hitPosition ? *enemy->hitPosition : target->object()).position();
 }
 
 void BulletAI::physicsStep() {
@@ -103,8 +111,16 @@ bool BulletAI::stick() {
     return _moveID3time > kFuse;
   }
   setMoveParentOver = Translate();
-  if (setMoveParentOver) object().setParent(target->model);
+  if (setMoveParentOver) clingTo(*target);
   return false;
+}
+
+void BulletAI::clingTo(const Fighter& carrier) {
+  object().setParent(carrier.model);
+  if (!tankAI) return;
+  object().setPosition(aimedAt() + Vec3(0, kHigher * chance().unit(), 0));  // one beside the other
+  object().lookAt(tankAI->object().position());
+  object().setPosition(object().position() + object().forward() * kBody * carrier.markScale);
 }
 
 }  // namespace game

@@ -44,12 +44,15 @@ class BulletAI final : public Behaviour, public ShotLoad {
  private:
   /// What its way depends on.
   void ResetMe();
+  Vec3 aimedAt() const;
   /// For those that hit harder from afar: how far it has to fly.
   void IFHunterGetDir(float dir);
   // Flight. Each returns whether it has arrived.
   bool Translate();
   bool ThrowShoot();
   bool stick();
+  /// Where it is seen, on the side of the shooter.
+  void clingTo(const Fighter& carrier);
 
   // Arrival
   void Atk();

@@ -17,6 +17,7 @@ constexpr float kFireEvery = 1, kHoldEvery = 0.5f, kPullEvery = 0.3f;  ///< seco
 constexpr float kFirstStun = 0.1f, kStunEvery = 3.1f;
 constexpr float kHeld = 0.55f, kStunned = 3;  ///< seconds
 constexpr float kPull = 6;                    ///< seconds for the whole of it
+constexpr float kOnRoad = 0.1f;               ///< its height, wherever the shot hit
 
 }  // namespace
 
@@ -26,6 +27,8 @@ void Strikes::SetAreaDamage(Object& effect) {
 }
 
 void EffectSetRangeDamage::SetAreaDamage(const TankAI& unit) {
+  const Vec3 here = object().position();
+  object().setPosition({here.x, kOnRoad, here.z});
   unit_ = unit;
   _tankAllDmg = unit.GetAllDamage();
   enemylist.clear();

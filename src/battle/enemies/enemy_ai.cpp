@@ -109,6 +109,7 @@ void EnemyAI::ResetMe(int dataLine, const EnemyInput& input) {
   for (const int skill : skills) GetSkill(skill);
   Play_Audio(awakeAudio);
 
+  if (atkEffect) atkEffect->setActive(false);
   RestColor();
   ResetOutLineColor();
   model->setLocalPosition({0, 0, 0});

@@ -45,7 +45,7 @@ void EnemyAI::Call_JituiAtk(const Ref<Object>& towards, float stun, float distan
   if (!onField) return;
   LookAtTarget(towards->position());
   ClearMyAction(false);
-  const Vec3 lair = GetWaypointManager::me->monsterCreatPoint;
+  const Vec3 lair = Ways::to(iAmEbase).monsterCreatPoint;
   MoveToPosition({lair.x, 0, lair.z}, kPushed, distance * kPushSpeed);
   if (stun > 0) DelayStun(kPushed, stun);
 }

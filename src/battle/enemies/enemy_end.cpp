@@ -24,8 +24,7 @@ namespace game {
 
 namespace {
 
-constexpr float kLies = 2, kSinks = 2, kWaits = 4;  ///< seconds from its end to the pool
-constexpr float kDepth = -2;
+constexpr float kLies = 2, kSinks = 2, kWaits = 4;       ///< seconds from its end to the pool
 constexpr float kKnockAfter = 0.03f, kKnockTime = 0.2f;  ///< seconds
 
 }  // namespace
@@ -138,7 +137,8 @@ void EnemyAI::leaveField() {
 
 Routine EnemyAI::DeadEndIE() {
   co_await seconds(kLies);
-  tweenLocalPosition(object(), object().localPosition() + Vec3(0, kDepth, 0), kSinks);
+  const float height = hpPosition->localPosition().y;
+  tweenLocalPosition(object(), object().localPosition() - Vec3(0, height, 0), kSinks);
   co_await seconds(kWaits);
   world().pools().giveBack(object());
 }

@@ -23,8 +23,9 @@ RoadSpot nearestOn(const Route& route, Vec2 place) {
     const float length = glm::length(way);
     if (length <= 0) continue;
     const float along = std::clamp(glm::dot(place - from, way) / length, 0.f, length);
-    const float away = glm::distance(place, from + way * (along / length));
-    if (away < nearest.away) nearest = {away, walked + along};
+    const Vec2 middle = from + way * (along / length);
+    const float away = glm::distance(place, middle);
+    if (away < nearest.away) nearest = {away, walked + along, middle};
     walked += length;
   }
   if (walked > 0) nearest.behind /= walked;
@@ -33,9 +34,9 @@ RoadSpot nearestOn(const Route& route, Vec2 place) {
 
 }  // namespace
 
-RoadSpot nearestRoad(const Vec3& place) {
+RoadSpot nearestRoad(const Vec3& place, bool opposingBase) {
   RoadSpot nearest{.away = std::numeric_limits<float>::max()};
-  for (const Ref<GetWaypoint>& way : GetWaypointManager::me->tslist) {
+  for (const Ref<GetWaypoint>& way : Ways::to(opposingBase).tslist) {
     const RoadSpot spot = nearestOn(way->waypoint, onGround(place));
     if (spot.away < nearest.away) nearest = spot;
   }

@@ -1,4 +1,4 @@
-// The road that enemies walk to the player's base, as a place on the map.
+// The road that enemies walk to a base, as a place on the map.
 #pragma once
 
 #include <vector>
@@ -11,12 +11,13 @@ inline constexpr float kRoadWidth = 4;  ///< world units
 
 /// The spot of the road that is nearest to a place.
 struct RoadSpot {
-  float away = 0;    ///< world units from the place to the middle of the road, on the ground
-  float behind = 0;  ///< share of the way that enemies have walked there
+  float away = 0;     ///< world units from the place to the middle of the road, on the ground
+  float behind = 0;   ///< share of the way that enemies have walked there
+  Vec2 middle{0, 0};  ///< of the road, there
 };
-RoadSpot nearestRoad(const Vec3& place);
+RoadSpot nearestRoad(const Vec3& place, bool opposingBase = false);
 
-/// The road, cut into squares: the middle of each.
+/// The road to the player's base, cut into squares: the middle of each.
 std::vector<Vec3> roadSquares();
 
 }  // namespace game

@@ -34,6 +34,12 @@ void Ways::started() {
   tslist = object().allBelow<GetWaypoint>(false);
   for (std::size_t i = 0; i < tslist.size(); ++i) tslist[i]->_myID = int(i);
   CheckReverseWays();
+  monsterCreatPoint = tslist.at(0)->waypoint.at(0);
+}
+
+const Ways& Ways::to(bool opposingBase) {
+  if (opposingBase && GetWaypointManager_EBase::me) return *GetWaypointManager_EBase::me;
+  return *GetWaypointManager::me;
 }
 
 void Ways::CheckReverseWays() {
@@ -56,11 +62,6 @@ void GetWaypointManager_EBase::created() {
 void GetWaypointManager::created() {
   me = *this;
   gate = world().find("portal");
-}
-
-void GetWaypointManager::started() {
-  Ways::started();
-  monsterCreatPoint = tslist.at(0)->waypoint.at(0);
 }
 
 void GetWaypointManager::CheckReverseWays() {

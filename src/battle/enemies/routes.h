@@ -26,6 +26,10 @@ class Ways : public Behaviour {
  public:
   static constexpr int kAnyRoute = 99;
   std::vector<Ref<GetWaypoint>> tslist;
+  Vec3 monsterCreatPoint{0, 0, 0};  ///< where the first way begins
+
+  /// To the opposing base, where there is one, or to the player's.
+  static const Ways& to(bool opposingBase);
 
   /// A way by chance when there is none of that number.
   const Route& GetOne(int id) const;
@@ -42,13 +46,11 @@ class GetWaypointManager final : public Ways {
  public:
   inline static Ref<GetWaypointManager> me;
 
-  Ref<Object> gate;                 ///< where enemies come from: the scene's "portal"
-  Vec3 monsterCreatPoint{0, 0, 0};  ///< where the first way begins
-  int _isReverseID = 0;             ///< 0 at first, then 1, or -1 for ways walked backwards
+  Ref<Object> gate;      ///< where enemies come from: the scene's "portal"
+  int _isReverseID = 0;  ///< 0 at first, then 1, or -1 for ways walked backwards
 
  protected:
   void created() override;
-  void started() override;
   void CheckReverseWays() override;
 
  private:

@@ -1,6 +1,7 @@
 #include "battle/units/summoning.h"
 
 #include "battle/enemies/mine.h"
+#include "battle/enemies/road.h"
 #include "battle/field/game_manager.h"
 #include "battle/field/map_cube.h"
 #include "battle/field/ty_mode_data_manager.h"
@@ -17,8 +18,8 @@ namespace {
 
 constexpr int kMostMines = 10;
 constexpr float kSlowed = 0.7f;  ///< speed that a mine leaves
-/// Their cells lie beside the way: they wait for all whom the blast reaches.
-constexpr float kMineReach = 3;
+constexpr float kMineHeight = 0.75f;
+constexpr float kMineReach = 2;  ///< across the whole road
 
 Ref<Object> patternOf(const std::string& name) {
   return BundleManager::me->LoadPrefabAB("battle_mine", lowerCase(name) + ".prefab", 1);
@@ -199,8 +200,9 @@ Ref<Mine> Summoning::SetMine(const std::string& pattern) {
     const float far = chance().unit();
     return far > 0.5f ? -back * far : ahead * far;
   };
+  const Vec2 road = nearestRoad(cell->object().position(), cell->iAmEbase).middle;
   const float aside = scatter(0.5f, 2);
-  const Vec3 place = cell->object().position() + Vec3(aside, 1, scatter(1.8f, 1.8f));
+  const Vec3 place = Vec3(road.x, 0, road.y) + Vec3(aside, kMineHeight, scatter(1.8f, 1.8f));
   const Ref<Mine> mine = world().copy(patternOf(pattern), place)->get<Mine>();
   if (!tank.attaking && !tank.skillTime) {
     tank.LookAtTarget(mine->object().position());

@@ -82,7 +82,7 @@ void TankAI::ResetTank() {
   firstCreat = false;
   later(kFirstSkill, [this] { ActiveInBattleSkill(); });
   happened(Moment::Placed);
-  LookAtTarget(GetWaypointManager::me->monsterCreatPoint);
+  LookAtTarget(Ways::to(myMapCube->iAmEbase).monsterCreatPoint);
 }
 
 void TankAI::StartIdle(float time) {

@@ -167,7 +167,8 @@ void TankAI::GetLineRangeEnemy() {
   float height = 0.8f;
   if (B_HaveEnemyInMyRange()) {
     const EnemyAI& first = *enemylist.front();
-    height = first.hitPosition ? first.hitPosition->position().y : first.object().position().y + 1;
+    height = first.object().position().y + 1;  // birds are reached there, too, and who walks below them
+    if (first.hitPosition) height = std::min(height, first.hitPosition->position().y);
     height -= model->position().y;
   }
   const Vec3 from = model->position() + Vec3(0, height, 0);

@@ -25,7 +25,8 @@ TEST_F(BattleByHandTest, HeroesAreDraggedWinAndGoHome) {
     drag head 4 to cell 4
     drag head 0 to cell 8
     click twoTimesButton
-    until battle.result == won within 400
+    fight clever
+    expect battle.result == won
     until shown btn_lobby within 5
     wait 0.5
     click btn_lobby

@@ -116,6 +116,22 @@ TEST_F(ClashTest, AnotherPlayersTeamStandsWhereItStoodAndFightsWithItsOwnThings)
   EXPECT_TRUE(team.inTeamList.empty() && team.list_AddedGeniusLine.empty());
 }
 
+TEST_F(ClashTest, TheOtherSideHasAGateOfItsOwn) {
+  beginClash("11");
+  world.run(5);
+  ASSERT_EQ(battle().mapCubeList_E.size(), 1u);
+  const Vec3 gate = GetWaypointManager_EBase::me->GetOne(0).front();
+  const TankAI& unit = *battle().mapCubeList_E[0]->tankAI;
+  EXPECT_GT(glm::dot(unit.model->forward(), glm::normalize(gate - unit.object().position())), 0.9f);
+
+  EnemyOpenEBase::me->GetWayPointSet(1, {}, 0);
+  EnemyAI& enemy = *enemies().at(0);
+  enemy.object().setPosition(gate - Vec3(10, 0, 0));
+  enemy.Call_JituiAtk(unit.object(), 1, 2.5f);
+  world.run(0.5);
+  EXPECT_NEAR(glm::distance(enemy.object().position(), gate), 6, 0.5);
+}
+
 TEST_F(ClashTest, NobodyIsPlacedOnceItHasBegun) {
   beginClash("11");
   battle().ChonTuGoBattle();

@@ -24,6 +24,16 @@ class EnemiesTest : public BattleTest {
   }
 };
 
+TEST_F(EnemiesTest, ShotsAimAtTheBodyOfEachKind) {
+  for (int row = 0; row < save.dataEnemyM->Count(); ++row) {
+    const EnemyAI& enemy = put(row, {0, 0, 0});
+    const Vec3 aim = enemy.hitPosition->position() + Vec3(0, 0, -5);
+    const auto hits = world.physics().rayAll(aim, {0, 0, 1}, 10, layerBit(kEnemyLayer));
+    const auto isIt = [&](const RayHit& hit) { return &hit.collider->object() == &enemy.object(); };
+    EXPECT_TRUE(std::ranges::any_of(hits, isIt)) << (*save.dataEnemyM)[row].name;
+  }
+}
+
 TEST_F(EnemiesTest, WhoArrivesCostsTheBaseAPointAndPaysNothing) {
   const EnemyAI& enemy = put(kMurkling, {0, 0, 0}, {{0, 0, 10}});
   const float base = Home::_hp;

@@ -49,6 +49,34 @@ TEST_F(ShotsTest, ExplosionsReachThoseAround) {
   EXPECT_EQ(far._hp, 1000);
 }
 
+TEST_F(ShotsTest, WhatIsThrownArrivesWhileItsTargetIsStillThere) {
+  for (const char* const kind : {"bullet_bomb", "bullet_rocket", "bullet_ice", "bullet_spirit"}) {
+    EnemyAI& enemy = target(12);
+    shoot(enemy, kind, BulletAI::Thrown, BulletAI::Explosion);
+    world.run(1.2);
+    EXPECT_EQ(enemy._hp, 900) << kind;
+    enemy.SetDamage(1e9f, 2, {});
+  }
+}
+
+TEST_F(ShotsTest, ALineReachesBirdsAndWhoWalksBelow) {
+  constexpr int kGull = 5, kBoss = 12;
+  shooter->_damageWL = 100;
+  shooter->weaAtkMode = AttackMode::inLine;
+  world.run(1);
+  std::vector<Ref<EnemyAI>> row;
+  for (const int enemyLine : {kGull, kMurkling, kBoss}) {
+    const Vec3 at = shooter->object().position() * Vec3(1, 0, 1) + Vec3(0, 0, 5 + 2 * float(row.size()));
+    const Route way{at, at + Vec3(0, 0, 50)};
+    row.push_back(EnemyOpen::me->GetWayPointSet(enemyLine, {.waypoints = way}, at));
+    row.back()->_speed = 0;
+    row.back()->_hp = row.back()->_allhp = 1e6f;
+    world.run(0.1);
+  }
+  world.run(5);
+  for (const Ref<EnemyAI>& enemy : row) EXPECT_LT(enemy->_hp, 1e6f) << enemy->_dataLine;
+}
+
 TEST_F(ShotsTest, JumpingShotsLoseStrength) {
   EnemyAI &one = target(5), &two = target(8), &three = target(11), &four = target(14);
   BulletAI& shot = shoot(one, "bullet_arrow", BulletAI::Straight, BulletAI::Bounce);

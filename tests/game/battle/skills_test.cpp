@@ -283,6 +283,9 @@ TEST_F(HeroSkillsTest, MinesAndHelpersCome) {
   const TankAI& garrick = placeHero("6|1", "Px=0");
   while (garrick.mineCount < 2 && world.clock.gameTime() < 100) world.frame();
   EXPECT_EQ(garrick.mineCount, 2);
+  EnemyOpen::me->GetWayPointSet(1, {._hpUp_frmWave = 1e6f}, 0);
+  for (int frames = 0; garrick.mineCount >= 2 && frames < 3600; ++frames) world.frame();
+  EXPECT_LT(garrick.mineCount, 2) << "they lie where enemies walk";
 
   const TankAI& pip = placeHero("2|1", "Px=0");
   world.run(8);

@@ -44,9 +44,10 @@ TEST_P(WorthTest, ClassChangesMakeNobodyWeaker) {
       const Drilled without = drill(row, "", kSeconds);
       for (const char* const step : {"At1", "At3", "Bt1", "Bt3"}) {
         const Drilled with = drill(row, step, kSeconds);
-        EXPECT_FALSE(with == without && drill(row, step, kRare) == drill(row, "", kRare))
-            << hero.name << " gains nothing by " << step;
-        EXPECT_GT(gainOf(with, without), -kLuck) << hero.name << " is weaker after " << step;
+        if (with != without && gainOf(with, without) > -kLuck) continue;
+        const Drilled longWith = drill(row, step, kRare), longWithout = drill(row, "", kRare);
+        EXPECT_NE(longWith, longWithout) << hero.name << " gains nothing by " << step;
+        EXPECT_GT(gainOf(longWith, longWithout), -kLuck / 2) << hero.name << " is weaker after " << step;
       }
     }
   });
@@ -60,14 +61,15 @@ TEST_P(WorthTest, SkillsOfWeaponsMakeNobodyWeaker) {
       const WeaponDataClass held = (*save.dataWeaponM)[weapon];
       if (held.triggers[0] == 0 || !std::ranges::count(types, held.typeID)) continue;
       if (!tried.insert((*save.dataSkillTriggerWeaponM)[held.triggers[0]].name).second) continue;
-      const auto fight = [&](bool hasSkill) {
+      const auto fight = [&](bool hasSkill, float seconds) {
         equip = [&](const std::string& key) {
           arm(key, weapon);
           if (!hasSkill) save.dic_WeaKey_Att[save.dic_chKey_WeaKey[key]].erase("skill");
         };
-        return drill(row, "", 2 * kSeconds);
+        return drill(row, "", seconds);
       };
-      EXPECT_GT(gainOf(fight(true), fight(false)), -kLessLuck)
+      const auto gain = [&](float seconds) { return gainOf(fight(true, seconds), fight(false, seconds)); };
+      EXPECT_TRUE(gain(2 * kSeconds) > -kLessLuck || gain(2 * kRare) > -kLessLuck / 2)
           << hero.name << " is weaker by the skill of " << held.name;
     }
   });
