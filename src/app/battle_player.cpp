@@ -26,6 +26,7 @@
 #include "rules/battle_economy.h"
 #include "rules/damage.h"
 #include "rules/key_lists.h"
+#include "rules/unit_assembly.h"
 
 namespace game {
 
@@ -85,7 +86,7 @@ float worthAgainstThem(const TankAI& unit) {
                           GetCutHuJiaDmg(unit._damageYS, enemy._defenYS));
     }
   }
-  return damage / std::max(enemies * unit._ratetime, 1.f);
+  return damage / std::max(enemies * GetRateTime(unit._weaTypeID, unit._ratetime, 0), 1.f);
 }
 
 std::vector<Ref<EnemyAI>> enemiesOnField() {

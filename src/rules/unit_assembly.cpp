@@ -212,13 +212,9 @@ float assembleUnit(UnitNumbers& whole, const UnitSources& from) {
   return unit._allhp;
 }
 
-float RateTimeFormula(float ratetime, float upRatetimeP) {
-  return ratetime / (1 + std::max(upRatetimeP, -0.9f));
-}
-
 float GetRateTime(int weaponType, float ratetime, float upRatetimeP) {
   const bool strikesTwice = weaponType == kLightArms || weaponType == kTwinGuns;
-  return RateTimeFormula(strikesTwice ? ratetime / 2 : ratetime, upRatetimeP);
+  return (strikesTwice ? ratetime / 2 : ratetime) / (1 + std::max(upRatetimeP, -0.9f));
 }
 
 }  // namespace game

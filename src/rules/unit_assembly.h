@@ -10,9 +10,7 @@ struct UnitNumbers;
 /// Adds all sources to a new unit. Returns its hit points.
 float assembleUnit(UnitNumbers& unit, const UnitSources& from);
 
-/// Seconds from one attack to the next.
-float RateTimeFormula(float ratetime, float upRatetimeP);
-/// As the player reads it: light arms and twin guns strike twice in an interval.
+/// Seconds from one attack to the next. Light arms and twin guns strike twice in a `ratetime`.
 float GetRateTime(int weaponType, float ratetime, float upRatetimeP);
 
 }  // namespace game

@@ -5,6 +5,7 @@
 #include "data/records/weapon_types.h"
 #include "engine/base/numbers.h"
 #include "engine/base/value_in.h"
+#include "rules/unit_assembly.h"
 
 namespace game {
 
@@ -110,8 +111,9 @@ void addFromOthers(Assembly& unit, const Gains& by) {
   unit._damageYS += damageFromHp;
 
   // Slow attacks gain most.
-  unit._crit += unit._ratetime * 0.5f * by.talent(57);
-  unit._hitRate *= 1 + unit._ratetime * 0.5f * by.talent(58);
+  const float interval = GetRateTime(by.from.weapon.typeID, unit._ratetime, 0);
+  unit._crit += interval * 0.5f * by.talent(57);
+  unit._hitRate *= 1 + interval * 0.5f * by.talent(58);
 }
 
 }  // namespace

@@ -24,7 +24,7 @@ class SavedGameError : public std::runtime_error {
 };
 
 /// Of the tables and of the records in them. New fields need no new version.
-constexpr int kSavedGameVersion = 2;
+constexpr int kSavedGameVersion = 3;
 bool isOfNewerVersion(Database& database);
 
 /// Where the service keeps the players of this computer.

@@ -5,6 +5,7 @@
 #include "data/tables.h"
 #include "features/tavern/ui_hero_store.h"
 #include "rules/key_lists.h"
+#include "rules/unit_assembly.h"
 
 namespace game {
 
@@ -34,7 +35,7 @@ OrderedMap<std::string, float> ReadyStoreAttSlider() {
     if (weapon.qualityID > 0) continue;
     SaveTankBiggerAttToDic("damageWL", first(weapon.damageWL));
     SaveTankBiggerAttToDic("damageYS", first(weapon.damageYS));
-    if (const float interval = first(weapon.ratetime); interval > 0)
+    if (const float interval = GetRateTime(weapon.typeID, first(weapon.ratetime), 0); interval > 0)
       SaveTankBiggerAttToDic("rateTime", 1 / interval);
   }
   return best;

@@ -173,5 +173,15 @@ TEST_F(AccountsTest, DevicesThatLevelsMadeWorseAreMended) {
   EXPECT_FLOAT_EQ(account().devices.at(lens).attributes.at("_float1"), 0.5f);
 }
 
+TEST_F(AccountsTest, WeaponsOfEarlierGamesStrikeAsOftenAsTheyDid) {
+  call(calls::LoginWithDeviceID{"this one", true});
+  const std::string twinGuns = "3|0|1";
+  account().weapons[twinGuns].attributes["ratetime"] = 0.9f;
+  account().forge.weapon[0] = {.overKey = "3|0", .weapon = account().weapons[twinGuns]};
+  call(calls::LoginWithDeviceID{"this one", true});
+  EXPECT_EQ(account().weapons.at(twinGuns).attributes.at("ratetime"), 1.8f);
+  EXPECT_EQ(account().forge.weapon[0].weapon.attributes.at("ratetime"), 1.8f);
+}
+
 }  // namespace
 }  // namespace game

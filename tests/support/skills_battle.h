@@ -20,7 +20,8 @@ class SkillsTest : public BattleTest {
     begin("1|0");
     world.clock.setTimeScale(1);
     TankAI& unit = place("13|1", cellName);
-    unit._ratetime = 1;
+    unit._ratetime = 2;  // in which twin guns strike twice
+    unit._timer = 0;
     unit._upRatetimeP = 0;
     world.run(1);
     return unit;

@@ -13,6 +13,7 @@
 #include "rules/forge.h"
 #include "rules/item_rows.h"
 #include "rules/key_lists.h"
+#include "rules/unit_assembly.h"
 #include "rules/weapon_entries.h"
 #include "rules/weapon_levels.h"
 #include "service/tables.h"
@@ -33,7 +34,8 @@ float worthOf(const OwnedWeapon& weapon, const std::string& key, bool isShield) 
   };
   const float fed = 1 + 0.01f * weapon.attributes.at("level");
   if (isShield) return fed * (at(row.hp) + 5 * at(row.defenWL));
-  return fed * (at(row.damageWL) + at(row.damageYS)) / std::max(at(row.ratetime), 0.1f);
+  return fed * (at(row.damageWL) + at(row.damageYS)) /
+         std::max(GetRateTime(row.typeID, at(row.ratetime), 0), 0.1f);
 }
 
 bool canHold(const std::string& hero, const std::string& weapon) {

@@ -47,13 +47,12 @@ void TankAI::AWGetWeaponZhuDamage() {
 }
 
 void TankAI::SaveRawAttData() {
-  const float interval = GetRateTime(_weaTypeID, _ratetime, _upRatetimeP);
   dicSaveRaw_attName_att = {{"_hp", _hp},
                             {"_damageWL", float(roundHalfEven(_damageWL))},
                             {"_damageYS", float(roundHalfEven(_damageYS))},
                             {"_defenWL", float(roundHalfEven(_defenWL))},
                             {"_defenYS", float(roundHalfEven(_defenYS))},
-                            {"_ratetime", roundTo(interval, 2)},
+                            {"_ratetime", roundTo(RateTimeFormula(), 2)},
                             {"_range", _radiusSave},
                             {"_dodge", _dodge},
                             {"_hitRate", _hitRate},

@@ -27,7 +27,7 @@ void dropGone(std::vector<Ref<T>>& list) {
 }  // namespace
 
 float TankAI::RateTimeFormula() const {
-  return game::RateTimeFormula(_ratetime, _upRatetimeP);
+  return GetRateTime(_weaTypeID, _ratetime, _upRatetimeP);
 }
 
 float TankAI::NextAtkTime() const {
@@ -295,7 +295,8 @@ Routine TankAI::ReloadBullet() {
     co_await seconds(0.2f);
   }
   world().pools().giveBack(std::exchange(reloadRing_, nullptr));
-  _timer = _timerSave = _ratetime / 2;  // after a freeze or a skill it goes on from what was saved
+  // After a freeze or a skill it goes on from what was saved.
+  _timer = _timerSave = GetRateTime(_weaTypeID, _ratetime, 0) / 2;
 }
 
 void TankAI::CallHuanDasn() {

@@ -25,7 +25,7 @@ struct WeaponDataClass {
   std::string damageWL;  ///< physical damage
   std::string damageYS;  ///< elemental damage
   std::string range;
-  std::string ratetime;  ///< seconds from one attack to the next
+  std::string ratetime;  ///< seconds; light arms and twin guns strike twice in it
   std::string hitRate;   ///< hundredths
   std::string hp;
   std::string defenWL;

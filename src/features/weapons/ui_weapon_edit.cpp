@@ -131,7 +131,8 @@ void UI_WeaponEdit::CallAndResetWeaponEdit(const Ref<UI_WeaponHead>& icon, bool 
   const Ref<UI_WeaponEdit> carried = other();
   const int heroLevel = levelOfCarrier(carried ? carried->selectWeaKey : selectWeaKey);
   std::vector<WeaponLine> shown =
-      SetWeaATT(attName_attSave, _selectTypeID, carried ? &carried->attName_attSave : nullptr, heroLevel);
+      SetWeaATT(attName_attSave, _selectTypeID, carried ? &carried->attName_attSave : nullptr,
+                carried ? carried->_selectTypeID : 0, heroLevel);
   showAll(std::move(shown), save.dic_WeaKey_SlotID_DevKey.find(selectWeaKey), save.dic_DevKey_Att);
   myLock->ResetLockStatus(selectWeaKey);
 }

@@ -77,11 +77,15 @@ float entriesFor(const std::string& raised, const AttributeMap& weapon) {
 }
 
 /// A longer interval is worse, more of anything else is better. Of a skill it only counts to have one.
-int ContrastDamageReMark(const std::string& name, const AttributeMap& weapon, const AttributeMap& other) {
+int ContrastDamageReMark(const std::string& name, const AttributeMap& weapon, int weaponType,
+                         const AttributeMap& other, int otherType) {
   const std::string raised = raisedBy(name);
   if (raised == "skill") return entriesFor(raised, other) > 0 ? 0 : 1;
-  const float mine = isEntry(name) ? entriesFor(raised, weapon) : weapon.at(name);
-  const float theirs = isEntry(name) ? entriesFor(raised, other) : valueIn(other, name);
+  const auto valueOf = [&](const AttributeMap& its, int type) {
+    return isEntry(name) ? entriesFor(raised, its)
+                         : WeaponTexts::FixRateTimeShow(name, type, valueIn(its, name));
+  };
+  const float mine = valueOf(weapon, weaponType), theirs = valueOf(other, otherType);
   const int more = mine > theirs ? 1 : mine < theirs ? -1 : 0;
   return name == "ratetime" ? -more : more;
 }
@@ -151,12 +155,13 @@ std::string WeaponTexts::ReturnTargetCNName(Target target) {
 }
 
 std::vector<WeaponLine> WeaponTexts::SetWeaATT(const AttributeMap& weapon, int weaponType,
-                                               const AttributeMap* other, int heroLevel) {
+                                               const AttributeMap* other, int otherType, int heroLevel) {
   std::vector<WeaponLine> lines;
   const auto add = [&](bool entries) {
     for (const auto& [name, value] : weapon) {
       if (isEntry(name) != entries || !isShown(name, value)) continue;
-      WeaponLine line{.compared = other ? ContrastDamageReMark(name, weapon, *other) : 0};
+      WeaponLine line{.compared =
+                          other ? ContrastDamageReMark(name, weapon, weaponType, *other, otherType) : 0};
       if (!entries && ItsZhuAtt(name) > 0) {
         line.text = ReturnAttCNName(name);
         line.value = mainValue(name, weaponType, value);

@@ -41,7 +41,8 @@ struct WeaponTexts {
   /// What a weapon has, in the order in which it is shown: attributes, then entries. With `other`, each line
   /// tells how it compares.
   static std::vector<WeaponLine> SetWeaATT(const AttributeMap& weapon, int weaponType,
-                                           const AttributeMap* other = nullptr, int heroLevel = 1);
+                                           const AttributeMap* other = nullptr, int otherType = 0,
+                                           int heroLevel = 1);
   /// What a new weapon of a row would have at some quality.
   static std::vector<WeaponLine> SetWeaATT_NotData(int weaponLine, int quality);
   /// The same under the weapon's name: for a UI_Description.

@@ -12,8 +12,8 @@ namespace game {
 enum class ShotKind { Plain = 0, Always = 1, Skill = 2, Extra = 3, Partners = 4 };
 
 struct TankAttack {
-  float _ratetime = 0;         ///< seconds from one attack to the next ...
-  float _upRatetimeP = 0;      ///< ... divided by 1 + this
+  float _ratetime = 0;         ///< seconds; GetRateTime() tells how long an attack takes ...
+  float _upRatetimeP = 0;      ///< ... which is divided by 1 + this
   float _timer = 0;            ///< seconds since the last attack; -99 while reloading
   float _timerSave = 0;        ///< the same, while a skill runs
   float _timerCount = 0;       ///< seconds since the last help for partners

@@ -13,6 +13,7 @@
 #include "rules/key_lists.h"
 #include "rules/names.h"
 #include "rules/times.h"
+#include "rules/weapon_attributes.h"
 #include "service/belongings.h"
 #include "service/functions.h"
 #include "service/new_players.h"
@@ -52,12 +53,25 @@ void mendDevices(Account& account) {
   }
 }
 
+/// Weapons that strike twice in an interval had half of it once.
+void mendWeapons(Account& account) {
+  const auto table = serviceTable(&Tables::dataWeaponM);
+  const auto mend = [&table](const std::string& key, NamedValues& attributes) {
+    if (!attributes.contains("ratetime")) return;
+    const WeaponDataClass& row = (*table)[KeyLists::rowOf(key)];
+    attributes["ratetime"] = newWeaponAttributes(row, KeyLists::qualityOf(key)).at("ratetime");
+  };
+  for (auto& [key, weapon] : account.weapons) mend(key, weapon.attributes);
+  for (ForgeLine& line : account.forge.weapon) mend(line.overKey, line.weapon.attributes);
+}
+
 calls::SignedIn signedIn(GameService& service, std::int64_t player, bool isNew) {
   calls::SignedIn answer{.playerID = publicID(player), .newlyCreated = isNew};
   answer.ban = banOf(service, answer.playerID);
   if (!answer.ban.empty()) return answer;
   service.signIn(player);
   mendDevices(service.account());
+  mendWeapons(service.account());
   return answer;
 }
 

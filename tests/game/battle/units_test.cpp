@@ -31,7 +31,7 @@ TEST_F(UnitsTest, AttacksComeInRhythmAtAnySpeed) {
   TankAI& unit = place("13|1", "Px=0");
   world.run(0.1);
   static_cast<TankSkills&>(unit) = {};  // they take the place of attacks
-  unit._ratetime = 2;
+  unit._ratetime = 4;                   // twin guns strike twice in it
   unit._upRatetimeP = 0;
   enemyAt(unit, {0, 0, 4});
   struct Case {
@@ -52,7 +52,7 @@ TEST_F(UnitsTest, AttacksComeInRhythmAtAnySpeed) {
 
 TEST_F(UnitsTest, AMagazineHoldsSixAttacks) {
   TankAI& unit = place("13|1", "Px=0");
-  unit._ratetime = 0.5f;
+  unit._ratetime = 1;
   unit.reloadBullet = true;
   unit.buff_reloadBullet_Duration = 2.5f;  // whole seconds count
   enemyAt(unit, {0, 0, 4});

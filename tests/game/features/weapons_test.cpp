@@ -376,6 +376,7 @@ TEST_F(WeaponsTest, ValuesAreReadAsThePlayerKnowsThem) {
   EXPECT_EQ(lines[0].compared, -1);
   EXPECT_EQ(lines[1].compared, 1) << "a shorter interval is better";
   EXPECT_EQ(lines[2].compared, 1);
+  EXPECT_EQ(WeaponTexts::SetWeaATT({{"ratetime", 3}}, 1, &weapon, 0)[0].compared, 1) << "it strikes twice";
 }
 
 }  // namespace

@@ -62,7 +62,7 @@ TEST_F(SavedGameTest, EveryTroubleTellsItsReason) {
     EXPECT_EQ(reason(), SavedGameError::kInUse);
   }
   for (const auto& [version, expected] :
-       {std::pair("PRAGMA user_version = 3", SavedGameError::kNewer), {"PRAGMA user_version = 1", ""}}) {
+       {std::pair("PRAGMA user_version = 4", SavedGameError::kNewer), {"PRAGMA user_version = 1", ""}}) {
     for (const std::string& each : {file, folder() + kept()[0]}) Database(each).run(version);
     EXPECT_EQ(reason(), expected);
   }
