@@ -212,9 +212,13 @@ float assembleUnit(UnitNumbers& whole, const UnitSources& from) {
   return unit._allhp;
 }
 
+float RateTimeFormula(float ratetime, float upRatetimeP) {
+  return ratetime / (1 + std::max(upRatetimeP, -0.9f));
+}
+
 float GetRateTime(int weaponType, float ratetime, float upRatetimeP) {
   const bool strikesTwice = weaponType == kLightArms || weaponType == kTwinGuns;
-  return (strikesTwice ? ratetime / 2 : ratetime) / (1 + std::max(upRatetimeP, -0.9f));
+  return RateTimeFormula(strikesTwice ? ratetime / 2 : ratetime, upRatetimeP);
 }
 
 }  // namespace game
