@@ -8,6 +8,11 @@ fail() {
   exit 1
 }
 
+# What root has built only root can build again.
+if [ -d "$root/build" ] && [ -n "$(find "$root/build" -maxdepth 2 ! -writable -print -quit)" ]; then
+  fail "build/ belongs to somebody else, as after \"sudo ./play\". Run: sudo chown -R $(id -un) '$root/build'"
+fi
+
 # install_packages WHO: all of tools/packages.txt, or without those marked for another command than WHO. What was
 # found once is remembered in build/.
 install_packages() {

@@ -64,6 +64,16 @@ void enter(ScriptPlayer& player, const Options& options) {
   }
 }
 
+/// Without these files there is no picture, and no text in the player's language.
+void requireTitle(World& world, const Window& window) {
+  for (const std::string file : {"resources", "scene/login"}) {
+    if (world.assets().openByName(file)) continue;
+    const std::string reason = "The game's file " + file + " is damaged or missing. Install the game again";
+    window.tell(reason);
+    throw std::runtime_error(reason);
+  }
+}
+
 /// What the player has changed is saved. Some of it waits for the answer to what was sent before.
 void leave(World& world) {
   constexpr int kAnswers = 5;
@@ -105,6 +115,7 @@ void run(const Options& options) {
   }
   if (!view->window().isVisible())
     throw std::runtime_error("there is no display that can be opened; see ./play --help");
+  requireTitle(world, view->window());
   if (!options.hasSize) view->window().setPlace(world.stores().preferences.get(kWindowPlace, ""));
   WindowLoop loop(world, *view);
   player.runFrame = [&] { loop.frame(); };

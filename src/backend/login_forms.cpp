@@ -72,6 +72,9 @@ void LoginCheck::Btn_Login() {
 }
 
 void LoginCheck::Btn_OpenRegisterPannle() {
+  const std::string& typed = email_id->text();
+  const std::optional<RememberedAccount> last = SignInState::LoadAccount();
+  if (!last || last->email != typed) email_regId->set(typed);  // which has no account yet
   showForm(registerPannel);
 }
 

@@ -1,5 +1,6 @@
 #include "backend/play_fab_manager.h"
 
+#include "backend/client/account_changed.h"
 #include "content/bundle_manager.h"
 #include "data/save_manager.h"
 #include "engine/base/log.h"
@@ -58,6 +59,7 @@ void PlayFabManager::sendUnsaved() {
 void PlayFabManager::applicationPaused(bool paused) {
   if (!paused || !loadingServerOver) return;
   hurry();
+  accountIsLeft();
   sendUnsaved();
 }
 

@@ -92,7 +92,8 @@ void UI_Description::pointerUp(const Pointer& pointer) {
 
 void UI_Description::pointerClicked(const Pointer& pointer) {
   if (b_lock || haveBtn) return pointer.passOn();
-  UI_DescriptionManager::me->OpenDescription(*this, false);
+  const bool isRestedOn = StausCheckOver();  // and nothing else has a use for the click
+  UI_DescriptionManager::me->OpenDescription(*this, isRestedOn);
 }
 
 void UI_DescripClose::pointerUp(const Pointer&) {

@@ -75,7 +75,7 @@ int main(int count, char** arguments) {
     packAll(arguments[1], arguments[2]);
     std::string date = dateOf(arguments[1]).text();
     std::ranges::replace(date, '-', '/');
-    const game::VersionFileCfg list = game::listBundles(arguments[2], game::kGameVersion, date);
+    const game::VersionFileCfg list = game::listBundles(arguments[2], game::kContentVersion, date);
     if (publishes) game::publishBundles(arguments[2], list, arguments[4]);
     return 0;
   } catch (const std::exception& error) {

@@ -1,4 +1,4 @@
-// Hearing of changes in the player's account.
+// Hearing of changes in the player's account, and of its end.
 #pragma once
 
 #include <set>
@@ -12,5 +12,7 @@ namespace game {
 using AccountParts = std::set<std::string>;
 /// An answer of the service has changed these, and all of it is entered.
 inline eng::Event<const AccountParts&> accountChanged;
+/// The player signs out, or leaves the program: open panels send what they would when they close.
+inline eng::Event<> accountIsLeft;
 
 }  // namespace game

@@ -117,8 +117,10 @@ void Questions::attempt(const Open& question, std::size_t _networkReconnectCount
 }
 
 void Questions::heard(const Open& question, const CloudReply& reply) {
-  close(question);
+  const bool wasTooEarly = !reply.refusal.empty() && isBehind(question);  // for what has failed meanwhile
+  if (!wasTooEarly) close(question);
   enterChanges(*reply.changes);
+  if (wasTooEarly) return attempt(question, 0);
   const Entity* const owner = question->owner.get();
   if (!owner) return;
   if (reply.refusal.empty()) {

@@ -69,8 +69,8 @@ void SkillButton::CountChange() {
   tx_Count->text = std::to_string(_countMax - _count) + "/" + std::to_string(_countMax);
 }
 
-void SkillButton::pointerEntered(const Pointer&) {
-  rested_ = 0;
+void SkillButton::pointerEntered(const Pointer& pointer) {
+  if (pointer.moved != Vec2(0)) rested_ = 0;  // else the button has come to the pointer, with the battle
 }
 
 void SkillButton::pointerDown(const Pointer&) {

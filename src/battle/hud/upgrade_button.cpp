@@ -43,7 +43,7 @@ void UpgradeButton::show(const MapCube& cell) {
   const int price = cell.upgradeCost(_selectInt);
   tx_value->text = valueOf(*cell.tankAI, _selectInt, 0);
   if (!isFull)
-    tx_value->text += " <#B1EA64>→ " + valueOf(*cell.tankAI, _selectInt, cell.upgradeGain(_selectInt));
+    tx_value->text += " <color=confirm>→ " + valueOf(*cell.tankAI, _selectInt, cell.upgradeGain(_selectInt));
   if (_selectInt == MapCube::kAttackSpeed) tx_value->text = secondsText(tx_value->text);
   tx_price->text = isFull ? "L_hud_full_level" : std::to_string(price);
   AwakeLevelLight(cell.levelOf(_selectInt));

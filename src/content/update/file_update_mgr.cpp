@@ -13,7 +13,7 @@
 
 namespace game {
 
-std::string FileUpdateMgr::applicationVersion = kGameVersion;
+std::string FileUpdateMgr::applicationVersion = kContentVersion;
 
 namespace {
 

@@ -17,7 +17,7 @@ namespace game {
 /// below this one.
 class FileUpdateMgr : public Behaviour {
  public:
-  /// This application's version, as version files name it.
+  /// What version files have to be made for.
   static std::string applicationVersion;
 
   std::string svrUrl;  ///< the content server in use

@@ -16,6 +16,17 @@ std::string utf8(std::u32string_view letters) {
   return text;
 }
 
+/// The text input that follows beside this one; the first one follows the last.
+Ref<TextInput> nextInForm(const TextInput& input) {
+  const Ref<Object> form = input.object().parent();
+  for (int step = 1; form && step < form->childCount(); ++step) {
+    const int place = (input.object().siblingIndex() + step) % form->childCount();
+    const Ref<TextInput> next = form->child(place)->get<TextInput>();
+    if (next && next->working() && next->clickable) return next;
+  }
+  return {};
+}
+
 }  // namespace
 
 void TextInput::set(const std::string& text) {
@@ -53,6 +64,11 @@ void TextInput::key(std::string_view name) {
   if (name == "Delete" && caret_ < letters.size()) set(utf8(letters.erase(caret_, 1)));
   if (name == "Escape" || name == "Return" || name == "Keypad Enter") world().ui().focus = {};
   if (name == "Return" || name == "Keypad Enter") onEnter(text_);
+  if (name != "Tab") return;
+  if (const Ref<TextInput> next = nextInForm(*this)) {
+    world().ui().focus = next;
+    next->key("End");
+  }
 }
 
 void TextInput::pointerDown(const Pointer& pointer) {

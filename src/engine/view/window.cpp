@@ -240,6 +240,11 @@ void Window::show() {
   SDL_GL_SwapWindow(data_->window);
 }
 
+void Window::tell(const std::string& text) const {
+  SDL_ShowSimpleMessageBox(SDL_MESSAGEBOX_ERROR, SDL_GetWindowTitle(data_->window), text.c_str(),
+                           data_->window);
+}
+
 float pixelsPerUnit(int width, int height) {
   return std::min(float(width) / Canvas::kSize.x, float(height) / Canvas::kSize.y);
 }

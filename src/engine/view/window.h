@@ -26,6 +26,8 @@ class Window {
   int height() const;
   /// Whether a person can see it.
   bool isVisible() const;
+  /// Opens a box of the system and waits until it is closed: for what the program itself can't show.
+  void tell(const std::string& text) const;
 
   /// F11 and Alt+Enter let the picture fill the screen, and give the window back.
   void setFullScreen(bool full);

@@ -160,7 +160,7 @@ void UI_BuildLine::showWhat(ForgeStatus status) {
 
 void UI_BuildLine::IconReset(ForgeStatus status) {
   const ForgeLine& line = dic_thisLineData();
-  const std::string finished = "<#B1EA64>" + LG::St("L_forge_finished") + "</color>";
+  const std::string finished = "<color=confirm>" + LG::St("L_forge_finished") + "</color>";
   int quality = 0;
   if (isDevice) {
     const ItemDataClass& item = (*Tables::me->dataItemM)[std::stoi(line.overKey)];

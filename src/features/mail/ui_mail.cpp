@@ -56,6 +56,7 @@ void UI_Mail::created() {
   accountChanged.add(*this, [this](const AccountParts& parts) {
     if (parts.contains("mails")) CheckRedPoint();
   });
+  accountIsLeft.add(*this, [this] { Cloud_SaveStatsu(); });
 }
 
 void UI_Mail::started() {

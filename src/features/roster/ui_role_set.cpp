@@ -70,7 +70,7 @@ std::string gainOfLevel(const std::string& hero, int level) {
   std::string text;
   for (const auto& [name, term] :
        {std::pair(isElemental ? "damageYS" : "damageWL", "L_shanghai"), std::pair("hp", "L_att_hp")}) {
-    text += (text.empty() ? "" : "   ") + LG::St(term) + " " + shown(0, name).text + " <color=#B1EA64>→ " +
+    text += (text.empty() ? "" : "   ") + LG::St(term) + " " + shown(0, name).text + " <color=confirm>→ " +
             shown(1, name).text + "</color>";
   }
   return text;

@@ -49,7 +49,7 @@ void ShowAttChange(const Ref<Object>& grid, const std::string& key, int fromLeve
     const std::size_t end = before.find(": ");
     line.find("name")->get<Label>()->text = before.substr(0, end);
     line.find("value")->get<Label>()->text =
-        before.substr(end + 2) + (before == after ? "" : "  »  <#B1EA64>" + after.substr(end + 2));
+        before.substr(end + 2) + (before == after ? "" : "  »  <color=confirm>" + after.substr(end + 2));
   });
 }
 
@@ -181,7 +181,7 @@ void UI_Rune_LevelUp::ResetExpAndLevel() {
   tx_weaLevel->text = LG::St("L_level") + std::to_string(now.level);
   tx_newLevel->text = then.level > now.level ? "» " + std::to_string(then.level) : "";
   tx_allExp->text =
-      list_dogGems.empty() ? "" : LG::St("L_zongjingyan") + " <#B1EA64>+" + std::to_string(experience);
+      list_dogGems.empty() ? "" : LG::St("L_zongjingyan") + " <color=confirm>+" + std::to_string(experience);
   tx_selectCout->text = std::to_string(list_dogGems.size()) + " / " + std::to_string(kMostGemsFed);
   showReady(btn_levelUp, !list_dogGems.empty());
   ShowAttChange(attGrid, selectKey, now.level, then.level);

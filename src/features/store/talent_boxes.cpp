@@ -84,7 +84,7 @@ void UI_TalentBox::SetStatus() {
   tx_btn->text =
       now == Status::Normal ? std::to_string(kind().cores) : LG::St(isShut ? "L_box_later" : "L_box_open");
   tx_detail->text = now == Status::Normal      ? LG::St("L_box_fillsbar")
-                    : now == Status::Free      ? "<#B1EA64><b>" + LG::St("L_free") + "</b></color>"
+                    : now == Status::Free      ? "<color=confirm><b>" + LG::St("L_free") + "</b></color>"
                     : now == Status::CountTime ? KeyStrings::GetRealTime(float(secondsLeft()))
                                                : LG::St("L_todayismax");
 }

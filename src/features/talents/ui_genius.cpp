@@ -191,7 +191,7 @@ void UI_Genius::ResetShow() {
   }
   for (std::size_t i = 0; i < tx_taken.size(); ++i) {
     tx_taken[i]->text =
-        std::to_string(taken[i].size()) + "<#C9B99D><size=80%> / " + std::to_string(layersOf(int(i)));
+        std::to_string(taken[i].size()) + "<color=text><size=80%> / " + std::to_string(layersOf(int(i)));
   }
   tx_havePoint->text =
       KeyStrings::ReplaceF1(LG::St("L_genius_points"), std::to_string(tree_.GetNowGeniusPoint()));

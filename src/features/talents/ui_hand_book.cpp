@@ -200,7 +200,7 @@ void UI_HandBook::ResetShowAwakeCount_2() {
   side->setRectSize({side->rectSize().x, canAwaken(selectType) ? 762.f : 948.f});  // as high as the page
   if (!canAwaken(selectType)) return;
   const int awake = GetAwkCount(selectType), most = GetMAXCount(selectType);
-  tx_awkShow->text = std::to_string(awake) + "<size=70%><#C9B99D> / " + std::to_string(most);
+  tx_awkShow->text = std::to_string(awake) + "<size=70%><color=text> / " + std::to_string(most);
   slider->set(float(awake) / float(most));
   int reached = 0;
   for (std::size_t i = 0; i < milestones.size(); ++i) {

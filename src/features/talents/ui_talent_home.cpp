@@ -166,7 +166,7 @@ void UI_TalentHome::ResetAttShow() {
   const bool isHighest = level >= _maxTalentLevel;
   im_talent->sprite = talent.icon;
   tx_name->text = LG::St(talent.name);
-  tx_selectLevel->text = levelText(level) + (isHighest ? "" : "  <#B1EA64>→  " + levelText(level + 1));
+  tx_selectLevel->text = levelText(level) + (isHighest ? "" : "  <color=confirm>→  " + levelText(level + 1));
   tx_des->text = talentText(_selectLine, level);
   LevelUpAttShow(level);
 

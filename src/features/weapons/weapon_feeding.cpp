@@ -44,7 +44,7 @@ std::vector<WeaponLine> changes(const AttributeMap& now, const AttributeMap& the
     const bool isSeen = before != after;
     if (onlyRisen && !isSeen) continue;
     lines.push_back({.text = WeaponTexts::ReturnAttCNName(name),
-                     .value = isSeen ? before + " » <#B1EA64>" + after : before,
+                     .value = isSeen ? before + " » <color=confirm>" + after : before,
                      .color = Color::hex(palette::kText),
                      .compared = isSeen});
   }
@@ -63,7 +63,7 @@ void UI_WeaponJingLian::SetLevelUpDetail() {
   tx_selectCout->text = std::to_string(chosen()) + " / " + std::to_string(kMostFedAtOnce);
   tx_selectCout->color = Lookups::color_white;
   tx_allExp->text =
-      experience > 0 ? LG::St("L_zongjingyan") + " <#B1EA64>+" + std::to_string(experience) : "";
+      experience > 0 ? LG::St("L_zongjingyan") + " <color=confirm>+" + std::to_string(experience) : "";
   tx_weaLevel->text = LG::St("L_level") + std::to_string(now.level);
   tx_newLevel->text = feeding.after.level > now.level ? "» " + std::to_string(feeding.after.level) : "";
   showCost(*tx_needItemGold, kGold, feeding.gold);

@@ -82,8 +82,8 @@ void UI_WeaponJingLian::OverSet_WeaponEntryChange_SetNewEntry(const std::string&
   showGrown();
   UIEffectManager::me->CallUIEffectFrmChild(kRefinedEffect, im_head->object().position(), 1);
   UI_PopCom& box = *UI_PopCom::me;
-  box.CallForcePopCom("<#B1EA64>" + WeaponTexts::gain(nameAndValue.at(0), std::stof(nameAndValue.at(1)),
-                                                      WeaponTexts::levelOfCarrier(selectWeaKey)),
+  box.CallForcePopCom("<color=confirm>" + WeaponTexts::gain(nameAndValue.at(0), std::stof(nameAndValue.at(1)),
+                                                            WeaponTexts::levelOfCarrier(selectWeaKey)),
                       LG::St("L_queding"), LG::St("L_jingl_endget"));
   box.buttonOK->onClick.set(box, [] { UI_PopCom::me->BtnCloseSet(); });
 }

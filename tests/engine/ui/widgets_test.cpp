@@ -121,6 +121,22 @@ TEST_F(WidgetsTest, TextIsTypedWhereTheCaretStands) {
   EXPECT_FALSE(input.hasFocus());
 }
 
+TEST_F(WidgetsTest, TabLeadsToTheNextTextOfAForm) {
+  TextInput& address = widget<TextInput>();
+  widget<TextInput>({0, 50}).object().setActive(false);
+  TextInput& password = widget<TextInput>({0, 100});
+  password.set("lan");
+  click(address.object());
+  world.input().pressKey("Tab");
+  world.frame();
+  world.input().typeText("tern");
+  world.frame();
+  EXPECT_EQ(password.text(), "lantern");
+  world.input().pressKey("Tab");
+  world.frame();
+  EXPECT_TRUE(address.hasFocus());
+}
+
 TEST_F(WidgetsTest, ListenerMayReplaceTheText) {
   TextInput& input = widget<TextInput>();
   input.onChange.add(panel, [&](const std::string& text) {

@@ -78,9 +78,9 @@ TEST_F(LoginFormsTest, WrongEntriesAreExplained) {
     play("click btn_login\nwait 0.3");
     EXPECT_EQ(told(), text(term)) << email << ", " << password;
   }
-  play(
-      "click btn_register\nwait 0.3\ntype email_regId mara\ntype email_regPassword lantern\nclick "
-      "btn_goRegister");
+  play("click btn_register\nwait 0.3");
+  EXPECT_EQ(LoginCheck::me->email_regId->text(), "mara");
+  play("type email_regPassword lantern\nclick btn_goRegister");
   EXPECT_EQ(told(), text("L_lgn_maer"));
 }
 

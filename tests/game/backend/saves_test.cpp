@@ -80,6 +80,18 @@ TEST_F(SavesTest, NothingCoversTheRetryButton) {
   EXPECT_EQ(save.dic_HaveItems.at(kPurse), 0);
 }
 
+TEST_F(SavesTest, AVictoryThatTheDiskHeldUpGetsItsPlaceOnTheBoard) {
+  service.account().levelStars["1|5"] = 3;
+  save.levelMode = LevelMode::Normal;
+  backend.CheckTickets(LevelMode::Normal, 1, 6, save, [] {});
+  world.run(0.1);
+  service.troubles["SaveLevelOpen"] = {.refuses = true, .reason = SavedGameError::kDiskFull, .calls = 1};
+  backend.SaveLevelToData("1|6", 3, 0);
+  backend.SaveRank_TG("1|6", 100, 12);
+  world.run(2);
+  EXPECT_EQ(service.account().bestResults.at("cleared 1|6"), -12);
+}
+
 TEST_F(SavesTest, OneBoxTriesAgainAllThatFailed) {
   constexpr int kPurse = 24;
   ASSERT_GT(save.dic_HaveItems.at(kPurse), 0);

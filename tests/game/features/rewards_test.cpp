@@ -228,6 +228,17 @@ TEST_F(RewardsTest, LettersAreReadTakenAndRemoved) {
   EXPECT_TRUE(mail.obj_outRedPoint->activeSelf());
 }
 
+TEST_F(RewardsTest, LettersStayReadWhenThePlayerSignsOutBesideThem) {
+  tellAccount();
+  UI_Mail::me->BtnOpenSet();
+  world.run(0.2);
+  UI_Mail::me->titleGrid->child(0)->get<Button>()->press();
+  const std::string letter = UI_Mail::me->selectNewsKey;
+  backend.loadingServerOver = true;
+  backend.ErrorToRetrun(true);
+  EXPECT_EQ(account().mails.at(letter).status, 0);
+}
+
 TEST_F(RewardsTest, CoresStayWhatTheyAreUntilTheyAreBrokenUp) {
   account().talentBooks = {{"3|1", {.count = 2}}, {"3|3", {.count = 1}}};
   tellAccount();
