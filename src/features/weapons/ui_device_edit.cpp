@@ -105,7 +105,10 @@ void UI_DeviceEdit::ResetNeedShow(int level) {
 void UI_DeviceEdit::BtnCloseCheckGoldExpPannel() {
   UI_TeamEdit::SendChanges();
   if (LobbyManager::me) LobbyManager::me->goldExpCom->Show_Gold_Diamond();
-  UIManager::uiManager->SetClosePannel(object());
+  if (status == DevicePlace::inBattle)
+    UIManager::uiManager->SetChildClosePannel(object());
+  else
+    UIManager::uiManager->SetClosePannel(object());
 }
 
 void UI_DeviceEdit::LevelUp() {
