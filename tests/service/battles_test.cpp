@@ -84,6 +84,20 @@ TEST_F(BattlesTest, EntriesAreCheckedAndPaid) {
   EXPECT_EQ(enter(kClash, 3, 0), "L_tip_nocount");
 }
 
+TEST_F(BattlesTest, TheHarderOpponentOfAClashPaysHalfAsMuchAgain) {
+  constexpr int kClash = 1, kNormal = 2, kHard = 3;
+  setWon(0, 10);
+  account().levelStars["0|0"] = 0;  // the first victory pays another sum
+  const auto goldAgainst = [this](int opponent) {
+    const int before = account().items[kGold], battle = enter(kClash, opponent, 0).get<int>();
+    EXPECT_TRUE(call(calls::SaveLevelChongTu{battle, "0|0"}).is_object());
+    return account().items[kGold] - before;
+  };
+  const int hard = goldAgainst(kHard), normal = goldAgainst(kNormal);
+  EXPECT_GT(normal, 0);
+  EXPECT_NEAR(hard, normal * 1.5, 1);
+}
+
 TEST_F(BattlesTest, AHarbourIsOpenOnSomeDaysOfItsWeek) {
   constexpr int kChallenge = 3, kFirst = 10;  // of the third harbour
   const DateTime monday = DateTime::of({2024, 1, 22, 12, 0, 0});
