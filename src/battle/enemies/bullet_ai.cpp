@@ -117,6 +117,7 @@ bool BulletAI::stick() {
 
 void BulletAI::clingTo(const Fighter& carrier) {
   object().setParent(carrier.model);
+  if (const Ref<Object> streak = object().child("streak")) streak->setActive(false);
   if (!tankAI) return;
   object().setPosition(aimedAt() + Vec3(0, kHigher * chance().unit(), 0));  // one beside the other
   object().lookAt(tankAI->object().position());
