@@ -33,11 +33,15 @@ void enterMode() {
   if (LevelsState::me->levelMode == LevelMode::ChongTu) backend.SaveRank_ChongTu("true");
 }
 
+/// Of the Endless Tide: the last one is told, and the next isn't paid yet.
+bool isBetweenRounds() {
+  return LevelsState::me->levelMode == LevelMode::XunHuan && !isBattleOpen();
+}
+
 }  // namespace
 
 void reportVictory(int stars) {
-  const bool isTold = LevelsState::me->levelMode == LevelMode::XunHuan && !isBattleOpen();
-  if (isTold) return;  // with the last round, after which there was no stamina for another
+  if (isBetweenRounds()) return;  // there was no stamina for another one
   PlayFabManager::me->SaveLevelToData(LevelsState::me->_getLevelID, stars, LevelsState::me->_waveXunHuan);
   SaveToTGRank();  // the boards take only battles that the service knows to be won
   enterMode();
@@ -51,8 +55,9 @@ void reportLayer() {
 void reportDefeat() {
   const EnemyOpen& waves = *EnemyOpen::me;
   PlayFabManager& backend = *PlayFabManager::me;
-  backend.SaveToServer_Failure(LevelsState::me->levelMode, LevelsState::me->_getLevelID, waves._waveOver,
-                               waves._waveMax);
+  if (!isBetweenRounds())
+    backend.SaveToServer_Failure(LevelsState::me->levelMode, LevelsState::me->_getLevelID, waves._waveOver,
+                                 waves._waveMax);
   if (LevelsState::me->levelMode == LevelMode::XunHuan)
     backend.SaveRank_XH(LevelsState::me->_getLevelID, LevelsState::me->_waveXunHuan);
 }
