@@ -1,7 +1,9 @@
 #include "battle/enemies/routes.h"
 
 #include <algorithm>
+#include <glm/geometric.hpp>
 
+#include "battle/enemies/road.h"
 #include "battle/field/home.h"
 #include "data/state/levels_state.h"
 #include "engine/base/random.h"
@@ -72,10 +74,12 @@ void GetWaypointManager::CheckReverseWays() {
 }
 
 void GetWaypointManager::turnRound() {
-  Object& base = Home::me->object();
-  const Vec3 end = gate->position();
-  gate->setPosition(base.position());
-  base.setPosition(end);
+  Home::me->object().setPosition(gate->position());
+  // At the edge of the road, half turned to it, so that it is still seen from the front
+  const Route& way = tslist.at(0)->waypoint;
+  const Vec3 onwards = glm::normalize(way.at(1) - way[0]);
+  gate->setPosition(way[0] - onwards * (kRoadWidth / 2));
+  gate->setLocalAngles({0, -45 * onwards.x, 0});
   const Ref<Object> ground = gate->parent();
   for (int i = 0; i < ground->childCount(); ++i) {
     const Ref<Object> sign = ground->child(i);

@@ -40,8 +40,8 @@ class Ways : public Behaviour {
   virtual void CheckReverseWays();
 };
 
-/// Those to the player's base. When they are walked backwards, the gate and the base change places and the
-/// arrows on the ground turn round.
+/// Those to the player's base. When they are walked backwards, the base takes the gate's place, the gate
+/// stands at the other end of the road, and the arrows on the ground turn round.
 class GetWaypointManager final : public Ways {
  public:
   inline static Ref<GetWaypointManager> me;
