@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <glm/geometric.hpp>
+#include <set>
 
 #include "battle/enemies/road.h"
 #include "battle/field/home.h"
@@ -71,6 +72,21 @@ void GetWaypointManager::CheckReverseWays() {
   const bool reversed = LevelsState::me->_getLevelData.reverse;
   if (reversed) turnRound();
   _isReverseID = reversed ? -1 : 1;
+}
+
+void GetWaypointManager::started() {
+  Ways::started();
+  const TableRef<WaveDataClass>& waves = LevelsState::me->getWave;
+  if (!waves) return;  // that is reported elsewhere
+  std::set<int> used;
+  for (const WaveDataClass& wave : waves->Table.Rows) {
+    if (!wave.waveChildData) continue;
+    for (const WaveChildDataClass& group : wave.waveChildData->Table.Rows) used.insert(group._routeID);
+  }
+  for (int i = 1; i < int(tslist.size()); ++i) {
+    const Ref<Object> further = world().find("portal_" + std::to_string(i));
+    if (further && !used.contains(i)) further->setActive(false);
+  }
 }
 
 void GetWaypointManager::turnRound() {
