@@ -307,7 +307,8 @@ def scene(number, info):
         {"name": "TableCells", "children": [{"use": "raised_cell", "name": f"Px={i}", "position": [place(*c)[0], 3, place(*c)[1]]} for i, c in enumerate(plan.all("#"))]},
         {"name": "GroundCells", "children": [{"use": "ground_cell", "name": f"x={i}", "position": [place(*c)[0], 0.3, place(*c)[1]]} for i, c in enumerate(plan.all("o"))]},
         {"name": "base", "position": [base[0], 0, base[1]], "Model": {"shape": "base_crystal"}, "Home": {}},
-        thing("remind", *middle, 0.5, SphereCollider={"radius": 1.4, "isTrigger": True}, BattleEventActive={}),
+        *[thing("remind", *middle, 0.5, SphereCollider={"radius": 1.4, "isTrigger": True}, BattleEventActive=direction)
+          for direction in ({}, {"IAmReverse": True})],
         {"name": "ways", "GetWaypointManager": {}, "children": [
             {"name": f"way_{i}", "GetWaypoint": {}, "children": [{"name": f"point_{j}", "position": [x, 0.06, z]} for j, (x, z) in enumerate(plan.points(points))]}
             for i, points in enumerate(plan.ways)]},
