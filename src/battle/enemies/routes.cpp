@@ -91,11 +91,14 @@ void GetWaypointManager::started() {
 
 void GetWaypointManager::turnRound() {
   Home::me->object().setPosition(gate->position());
-  // At the edge of the road, half turned to it, so that it is still seen from the front
+  // At the edge of the road, half turned to it, so that it is still seen from the front, and lower than the
+  // base was: there can be a cell behind it
+  constexpr Vec3 kNearer{0, 0, -1};
   const Route& way = tslist.at(0)->waypoint;
   const Vec3 onwards = glm::normalize(way.at(1) - way[0]);
-  gate->setPosition(way[0] - onwards * (kRoadWidth / 2));
+  gate->setPosition(way[0] - onwards * (kRoadWidth / 2) + kNearer);
   gate->setLocalAngles({0, -45 * onwards.x, 0});
+  gate->setLocalScale({0.8f, 0.8f, 0.8f});
   const Ref<Object> ground = gate->parent();
   for (int i = 0; i < ground->childCount(); ++i) {
     const Ref<Object> sign = ground->child(i);
