@@ -32,7 +32,7 @@ MAPS = {
         t # t # > > > > B B
         . . . . o o o o B B""", ways={"A0 B0 B4 D4 D7": 41, "A9 B9 B4 D4 D7": 45}, teaches=True,
         props={"C1": "crates", "C9": "crates", "D0": ("house", -15, 0.9), "D2": "lamp"}, trees=["tree_leaf", "tree_leaf", "crates"],
-        lights={"1|18": {"sun": "E6ECF2", "strength": 0.9, "sky": "C3CEDA", "ground": "9AA4AE", "fog": "B9C4CE", "fogFrom": 52, "fogTo": 110}}),
+        lights={18: {"sun": "E6ECF2", "strength": 0.9, "sky": "C3CEDA", "ground": "9AA4AE", "fog": "B9C4CE", "fogFrom": 52, "fogTo": 110}}),
     5: dict(about="The Toll Bridge: a channel, and one way over it.", plan="""
         G . # o ~ ~ # o # t
         > > > v ~ # > > v #
@@ -40,7 +40,7 @@ MAPS = {
         . t # > = = ^ o B B
         t . . o ~ ~ o . B B""", ways={"A0 B0 B3 D3 D6 B6 B8 C8": 57}, colors=DRY,
         land=[(-13, 0, 1, 1.45), (14, 0, 1.12, 1.5), (2, 4, 0.28, 0.28)], trees=["tree_leaf", "tree_leaf", "tree_pine"], leaf=AUTUMN,
-        props={"D1": ("house", 30, 0.85)}, ship=(1, -15, 0), marks={"1|35": "D4 D5 B5"}),
+        props={"D1": ("house", 30, 0.85)}, ship=(1, -15, 0), marks={35: "D4 D5 B5"}),
     6: dict(about="Beacon Island: the base stands in the middle, and they come from both sides.", plan="""
         G . t t . . t t . G
         v t # o t t o # t v
@@ -55,7 +55,7 @@ MAPS = {
         > > ^ t > > ^ t B B
         o o o . o o o . B B""", ways={"A0 D0 D2 A2 A4 D4 D6 A6 A8 C8": 89}, trees=["tree_leaf", "tree_pine", "net_rack"],
         props={"D3": ("net_rack", 12, 1), "D7": ("rowing_boat", 40, 1), "C9": ("net_rack", -80, 1)},
-        ship=(20.5, 15.5, -115), marks={"1|25": "B5 B1 C5"}),
+        ship=(20.5, 15.5, -115), marks={25: "B5 B1 C5"}),
     8: dict(about="The Mole: half of the road runs over the water.", plan="""
         G . # # o ~ # ~ # ~
         v t # > > = = = v ~
@@ -78,14 +78,14 @@ MAPS = {
         > > > > > > > > B B
         o o o o o o o o B B""", ways={"A0 B0 B7 D7": 41, "A0 D0 D7": 41}, colors="grass=9AAA7C", trees=["tree_leaf", "crates", "rock"],
         basins="C2 C3 C4 C5", props={"B8": ("house", 15, 0.9), "C9": "lamp"}, more=[{"name": "hull", "position": [-4, -0.3, 0.2], "scale": [0.85, 0.75, 0.85], "Model": {"shape": "dock_hull"}}],
-        lights={"1|23": {"sun": "FFB070", "strength": 1.15, "sky": "8E7FB0", "ground": "8A5A58", "fog": "A0667A"}}),
+        lights={23: {"sun": "FFB070", "strength": 1.15, "sky": "8E7FB0", "ground": "8A5A58", "fog": "A0667A"}}),
     11: dict(about="The Old Battery: a cannon looks down the long straight.", plan="""
         G . t # t # t # B B
         v t # t t t t > B B
         v t # o t t # ^ o t
         > > > > > > > ^ o .
         o o o o o o o o . .""", ways={"A0 D0 D7 B7": 49}, colors=DRY, trees=["tree_leaf", "rock", "crates", "tree_pine"],
-        props={"B4": ("house", 25, 0.9), "B6": ("house", -12, 0.8)}, cannon=["1|14", "2|14", "3|14"]),
+        props={"B4": ("house", 25, 0.9), "B6": ("house", -12, 0.8)}, cannon=14),
     12: dict(about="The Locks: three floors, and gates between them that break after the third wave.", plan="""
         G > > > > > > v # t
         t t o o v o o v # t
@@ -109,6 +109,11 @@ MAPS = {
         trees=["tree_pine", "tree_leaf", "rock"], props={"A9": ("lighthouse", 0, 1), "C4": "crates", "B9": "lamp"}, gateAside=1),
 }
 MAPS[18] = MAPS[4] | dict(about="The Customs Quay from the other side.", mirrored=True, teaches=False, lights={})
+
+
+def everywhere(row):
+    """A level of the story on all difficulties."""
+    return [f"{difficulty}|{row}" for difficulty in (1, 2, 3)]
 
 
 def cell(name):
@@ -261,10 +266,10 @@ def ship(info, name, levels, marks):
 
 def hazards(plan, number, info):
     things = list(info.get("more", []))
-    for level, light in info.get("lights", {}).items():
-        things.append({"name": "weather", "LevelScenery": {"levels": [level], "hides": ["sun"]}, "children": [{"name": "light", "Light": light, "LightAnimation": CLOUDS}]})
-    for i, (level, marks) in enumerate(info.get("marks", {}).items()):
-        things.append(ship(info, f"ship_{i}", [level], [cell(name) for name in marks.split()]))
+    for row, light in info.get("lights", {}).items():
+        things.append({"name": "weather", "LevelScenery": {"levels": everywhere(row), "hides": ["sun"]}, "children": [{"name": "light", "Light": light, "LightAnimation": CLOUDS}]})
+    for i, (row, marks) in enumerate(info.get("marks", {}).items()):
+        things.append(ship(info, f"ship_{i}", everywhere(row), [cell(name) for name in marks.split()]))
     things.append(ship(info, "ship", [f"2|{row}" for row in UNDER_FIRE], plan.best("#")[:2] + plan.best("o")[:1]))
     low = [c for c in plan.all("o") if c[1] == 4]
     if low:
@@ -272,7 +277,7 @@ def hazards(plan, number, info):
         things.append({"name": "highWater", "LevelScenery": {"levels": [f"3|{row}" for row in HIGH_WATER], "hides": hidden},
                        "children": [thing("basin", *place(*c), Model={"shape": "basin"}) for c in low]})
     if "cannon" in info:
-        things += [{"use": "cannon", "name": "cannon", "position": [18.4, 0, -4], "LevelScenery": {"levels": info["cannon"], "hides": ["silentGun"]},
+        things += [{"use": "cannon", "name": "cannon", "position": [18.4, 0, -4], "LevelScenery": {"levels": everywhere(info["cannon"]), "hides": ["silentGun"]},
                     "children": [{"name": "gun", "angles": [0, -90, 0]}]},
                    thing("silentGun", 18.4, -4, angle=-60, Model={"shape": "cannon"})]
     if "locks" in info:
@@ -302,7 +307,8 @@ def scene(number, info):
         {"name": "TableCells", "children": [{"use": "raised_cell", "name": f"Px={i}", "position": [place(*c)[0], 3, place(*c)[1]]} for i, c in enumerate(plan.all("#"))]},
         {"name": "GroundCells", "children": [{"use": "ground_cell", "name": f"x={i}", "position": [place(*c)[0], 0.3, place(*c)[1]]} for i, c in enumerate(plan.all("o"))]},
         {"name": "base", "position": [base[0], 0, base[1]], "Model": {"shape": "base_crystal"}, "Home": {}},
-        thing("remind", *middle, 0.5, SphereCollider={"radius": 1.4, "isTrigger": True}, BattleEventActive={}),
+        *[thing("remind", *middle, 0.5, SphereCollider={"radius": 1.4, "isTrigger": True}, BattleEventActive=direction)
+          for direction in ({}, {"IAmReverse": True})],
         {"name": "ways", "GetWaypointManager": {}, "children": [
             {"name": f"way_{i}", "GetWaypoint": {}, "children": [{"name": f"point_{j}", "position": [x, 0.06, z]} for j, (x, z) in enumerate(plan.points(points))]}
             for i, points in enumerate(plan.ways)]},

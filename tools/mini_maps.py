@@ -28,8 +28,8 @@ def read(file):
 
 
 def pieces_of(things, templates, base=(0, 0)):
-    """(sign, x, z, scale) of everything that is shown, and of portal and base; without an opponent's half and what
-    only some levels show."""
+    """(sign, place, scale, its own colours) of everything that is shown, and of portal and base; without an opponent's
+    half and what only some levels show."""
     for thing in things:
         if "FindMe_EnenmyHome" in thing or "LevelScenery" in thing:
             continue
@@ -40,7 +40,8 @@ def pieces_of(things, templates, base=(0, 0)):
         place = (base[0] + x, base[1] + z)
         scale = thing.get("scale", 1)
         shape = thing.get("use") or thing.get("Model", {}).get("shape")
-        yield shape, place, scale if isinstance(scale, list) else [scale] * 3
+        colors = dict(part.split("=") for part in thing.get("Model", {}).get("colors", "").split(";") if part)
+        yield shape, place, scale if isinstance(scale, list) else [scale] * 3, colors
         yield from pieces_of(thing.get("children", []), templates, place)
 
 
@@ -50,9 +51,10 @@ def mini_map(scene, templates, is_reversed):
         return {"primitive": primitive, "at": at, "size": [round(length, 1) for length in size], "color": color, **more}
 
     pieces = [piece("Box", (0, 0), -2.4, [70, 0.2, 50], "sea")]
-    for shape, place, scale in pieces_of(scene, templates):
+    for shape, place, scale, colors in pieces_of(scene, templates):
         if shape in SIGNS:
             primitive, size, height, color = SIGNS[shape]
+            color = colors.get("grass" if shape == "meadow" else color, color)
             size = [size[i] * scale[i] for i in range(3)]
             round_ = {"sides": 11, "flat": True} if primitive in ("Cylinder", "Cone") else {}
             pieces.append(piece(primitive, place, height, size, color, **round_))
@@ -60,7 +62,7 @@ def mini_map(scene, templates, is_reversed):
                 pieces.append(piece("Box", place, 2.7, [3.8, 0.7, 3.8], "F0DCC0"))
             if shape == "island":
                 for more, depth, beach in ((1.5, -1.5, "beach"), (4, -2.2, "shallows")):
-                    pieces.append(piece(primitive, place, depth, [size[0] + more, 0.9, size[2] + more], beach, **round_))
+                    pieces.append(piece(primitive, place, depth, [size[0] + more, 0.9, size[2] + more], colors.get(beach, beach), **round_))
         elif shape in ("portal", "base_crystal"):
             if (shape == "portal") == is_reversed:
                 pieces.append(piece("Cylinder", place, 0.8, [5, 1.6, 5], "D8CCBC"))

@@ -50,7 +50,8 @@ void EnemyAI::Move() {
     return;
   if (++_index == int(waypoints.size())) {
     if (RunState::battleMode != kEndlessLoop) return DeadInHome();
-    _index = 1;  // round and round
+    object().setPosition(waypoints.front());  // out of the first gate again
+    _index = 1;
   }
   if (_index == kToSupplies && SupplyHome::me) SupplyHome::me->SetDamage(1, false);
   turnToWay();

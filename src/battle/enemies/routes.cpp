@@ -1,7 +1,10 @@
 #include "battle/enemies/routes.h"
 
 #include <algorithm>
+#include <glm/geometric.hpp>
+#include <set>
 
+#include "battle/enemies/road.h"
 #include "battle/field/home.h"
 #include "data/state/levels_state.h"
 #include "engine/base/random.h"
@@ -71,11 +74,31 @@ void GetWaypointManager::CheckReverseWays() {
   _isReverseID = reversed ? -1 : 1;
 }
 
+void GetWaypointManager::started() {
+  Ways::started();
+  const TableRef<WaveDataClass>& waves = LevelsState::me->getWave;
+  if (!waves) return;  // that is reported elsewhere
+  std::set<int> used;
+  for (const WaveDataClass& wave : waves->Table.Rows) {
+    if (!wave.waveChildData) continue;
+    for (const WaveChildDataClass& group : wave.waveChildData->Table.Rows) used.insert(group._routeID);
+  }
+  for (int i = 1; i < int(tslist.size()); ++i) {
+    const Ref<Object> further = world().find("portal_" + std::to_string(i));
+    if (further && !used.contains(i)) further->setActive(false);
+  }
+}
+
 void GetWaypointManager::turnRound() {
-  Object& base = Home::me->object();
-  const Vec3 end = gate->position();
-  gate->setPosition(base.position());
-  base.setPosition(end);
+  Home::me->object().setPosition(gate->position());
+  // At the edge of the road, half turned to it, so that it is still seen from the front, and lower than the
+  // base was: there can be a cell behind it
+  constexpr Vec3 kNearer{0, 0, -1};
+  const Route& way = tslist.at(0)->waypoint;
+  const Vec3 onwards = glm::normalize(way.at(1) - way[0]);
+  gate->setPosition(way[0] - onwards * (kRoadWidth / 2) + kNearer);
+  gate->setLocalAngles({0, -45 * onwards.x, 0});
+  gate->setLocalScale({0.8f, 0.8f, 0.8f});
   const Ref<Object> ground = gate->parent();
   for (int i = 0; i < ground->childCount(); ++i) {
     const Ref<Object> sign = ground->child(i);

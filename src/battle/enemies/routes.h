@@ -40,8 +40,9 @@ class Ways : public Behaviour {
   virtual void CheckReverseWays();
 };
 
-/// Those to the player's base. When they are walked backwards, the gate and the base change places and the
-/// arrows on the ground turn round.
+/// Those to the player's base. When they are walked backwards, the base takes the gate's place, the gate
+/// stands at the other end of the road, and the arrows on the ground turn round. A further gate through which
+/// no wave comes is hidden.
 class GetWaypointManager final : public Ways {
  public:
   inline static Ref<GetWaypointManager> me;
@@ -51,6 +52,7 @@ class GetWaypointManager final : public Ways {
 
  protected:
   void created() override;
+  void started() override;
   void CheckReverseWays() override;
 
  private:

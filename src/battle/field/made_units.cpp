@@ -27,7 +27,7 @@ constexpr int kHelper = 35;  ///< row of the unit table
 std::vector<int> helperCells(const std::string& levelID) {
   static const OrderedMap<std::string, std::vector<int>> cells{{"1|6", {8, 14, 15, 16}},
                                                                {"1|7", {3, 9, 10, 11}},
-                                                               {"1|8", {9, 10, 5, 1}},
+                                                               {"1|8", {7, 8, 3, 0}},
                                                                {"1|9", {2, 7, 8, 9}},
                                                                {"1|10", {1, 4, 5, 7}}};
   const std::vector<int>* const found = cells.find(levelID);

@@ -19,6 +19,7 @@ void showLoopSpoils(const Ref<Object>& grid) {
     item->find("tx_title")->setActive(hasNames);
     item->setParent(grid, Keep::Local);
   }
+  if (found) GameManager::gameManager->getedBox->setActive(false);
 }
 
 }  // namespace game

@@ -19,7 +19,7 @@ std::vector<int> maps() {
 
 TEST_P(MapsTest, EveryWayLeadsFromAGateToTheBaseInBothDirections) {
   for (const bool reverse : {false, true}) {
-    chooseStoryLevel("1|5");
+    chooseStoryLevel("1|28");  // its waves come through two gates
     SaveManager::me->_getLevelData.reverse = reverse;
     enter(GetParam());
     const GetWaypointManager& ways = *GetWaypointManager::me;
