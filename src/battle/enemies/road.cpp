@@ -15,18 +15,22 @@ Vec2 onGround(const Vec3& place) {
   return {place.x, place.z};
 }
 
+/// Between two points of a route.
+Vec2 nearestBetween(Vec2 from, Vec2 to, Vec2 place) {
+  const Vec2 way = to - from;
+  const float length = glm::dot(way, way);
+  return length > 0 ? from + way * std::clamp(glm::dot(place - from, way) / length, 0.f, 1.f) : from;
+}
+
 RoadSpot nearestOn(const Route& route, Vec2 place) {
   RoadSpot nearest{.away = std::numeric_limits<float>::max()};
   float walked = 0;
   for (std::size_t i = 0; i + 1 < route.size(); ++i) {
-    const Vec2 from = onGround(route[i]), way = onGround(route[i + 1]) - from;
-    const float length = glm::length(way);
-    if (length <= 0) continue;
-    const float along = std::clamp(glm::dot(place - from, way) / length, 0.f, length);
-    const Vec2 middle = from + way * (along / length);
+    const Vec2 from = onGround(route[i]), to = onGround(route[i + 1]);
+    const Vec2 middle = nearestBetween(from, to, place);
     const float away = glm::distance(place, middle);
-    if (away < nearest.away) nearest = {away, walked + along, middle};
-    walked += length;
+    if (away < nearest.away) nearest = {away, walked + glm::distance(from, middle), middle};
+    walked += glm::distance(from, to);
   }
   if (walked > 0) nearest.behind /= walked;
   return nearest;
@@ -41,6 +45,20 @@ RoadSpot nearestRoad(const Vec3& place, bool opposingBase) {
     if (spot.away < nearest.away) nearest = spot;
   }
   return nearest;
+}
+
+int joinRoute(Route& route, const Vec3& place) {
+  const Vec2 here = onGround(place);
+  const float farthest = nearestOn(route, here).away + kRoadWidth;
+  int next = int(route.size()) - 1;
+  for (; next > 0; --next) {
+    const auto after = route.begin() + next;
+    const Vec2 spot = nearestBetween(onGround(after[-1]), onGround(after[0]), here);
+    if (glm::distance(here, spot) > farthest) continue;
+    route.insert(after, Vec3(spot.x, after->y, spot.y));
+    break;
+  }
+  return next;
 }
 
 std::vector<Vec3> roadSquares() {

@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "game.h"
+#include "rules/numbers/enemy_input.h"
 
 namespace game {
 
@@ -16,6 +17,10 @@ struct RoadSpot {
   Vec2 middle{0, 0};  ///< of the road, there
 };
 RoadSpot nearestRoad(const Vec3& place, bool opposingBase = false);
+
+/// Adds the spot where somebody from beside a route joins it, and returns its index. When the route passes
+/// him several times, that is where enemies come last.
+int joinRoute(Route& route, const Vec3& place);
 
 /// The road to the player's base, cut into squares: the middle of each.
 std::vector<Vec3> roadSquares();

@@ -1,9 +1,9 @@
 #include "battle/units/robot_ai.h"
 
-#include <algorithm>
 #include <glm/geometric.hpp>
 
 #include "battle/enemies/mine.h"
+#include "battle/enemies/road.h"
 #include "battle/enemies/routes.h"
 #include "battle/field/game_manager.h"
 #include "engine/anim/animator.h"
@@ -38,8 +38,7 @@ void RobotAI::started() {
 
 void RobotAI::GetMyRangePoint() {
   waypoints = GetRouteHaveEnemy(iAmEbase);
-  const auto distance = [this](const Vec3& point) { return glm::distance(point, object().position()); };
-  _index = int(std::ranges::min_element(waypoints, {}, distance) - waypoints.begin());
+  _index = joinRoute(waypoints, object().position());
 }
 
 void RobotAI::physicsStep() {

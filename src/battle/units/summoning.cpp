@@ -19,7 +19,6 @@ namespace {
 constexpr int kMostMines = 10;
 constexpr float kSlowed = 0.7f;  ///< speed that a mine leaves
 constexpr float kMineHeight = 0.75f;
-constexpr float kMineReach = 2;  ///< across the whole road
 
 Ref<Object> patternOf(const std::string& name) {
   return BundleManager::me->LoadPrefabAB("battle_mine", lowerCase(name) + ".prefab", 1);
@@ -208,7 +207,6 @@ Ref<Mine> Summoning::SetMine(const std::string& pattern) {
     tank.LookAtTarget(mine->object().position());
     tank.animator->setTrigger("Ready");
   }
-  mine->object().get<SphereCollider>()->radius = kMineReach;
   mine->tankAI = tank;
   mine->helpNewGame = true;
   ++tank.mineCount;

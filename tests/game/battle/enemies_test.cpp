@@ -104,7 +104,7 @@ TEST_F(EnemiesTest, StunsAndFreezesStopThemAndNothingElseDoesMeanwhile) {
 TEST_F(EnemiesTest, MinesHurtAndSlowAllAround) {
   const Vec3 place{0, 0, -30};
   EnemyAI& gull = put(kGull, place);
-  EnemyAI& near = put(kMurkling, place + Vec3(2.5f, 0, 0));
+  EnemyAI& near = put(kMurkling, place + Vec3(3.2f, 0, 0));
   EnemyAI& far = put(kMurkling, place + Vec3(6, 0, 0));
   for (EnemyAI* const enemy : {&gull, &near, &far}) {
     enemy->_hp = enemy->_allhp = 1000;

@@ -2,6 +2,7 @@
 #include <glm/gtc/epsilon.hpp>
 
 #include "battle/around.h"
+#include "battle/enemies/road.h"
 #include "battle/field/camera_zoom_control.h"
 #include "battle/units/tank_ai.h"
 #include "engine/ui/input.h"
@@ -32,6 +33,12 @@ TEST_F(QueriesTest, FindUnitsByDistance) {
   EXPECT_FALSE(BattleQueries::GetNearDisTarget({}, beside));
   EXPECT_EQ(unitsAround(beside.position(), 3).size(), 1u);
   EXPECT_TRUE(enemiesAround(beside.position(), 3).empty());
+}
+
+TEST_F(QueriesTest, RoutesAreJoinedWhereEnemiesComeLast) {
+  Route route{{0, 0, 0}, {0, 0, 20}, {20, 0, 20}, {20, 0, 0}};
+  EXPECT_EQ(joinRoute(route, {10, 0, 10}), 3);
+  EXPECT_EQ(route[3], Vec3(20, 0, 10));
 }
 
 TEST_F(QueriesTest, KnowDirections) {

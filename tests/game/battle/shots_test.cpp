@@ -50,7 +50,8 @@ TEST_F(ShotsTest, ExplosionsReachThoseAround) {
 }
 
 TEST_F(ShotsTest, WhatIsThrownArrivesWhileItsTargetIsStillThere) {
-  for (const char* const kind : {"bullet_bomb", "bullet_rocket", "bullet_ice", "bullet_spirit"}) {
+  for (const char* const kind :
+       {"bullet_bomb", "bullet_rocket", "bullet_ice", "bullet_spirit", "bullet_emptynoaudiogun"}) {
     EnemyAI& enemy = target(12);
     shoot(enemy, kind, BulletAI::Thrown, BulletAI::Explosion);
     world.run(1.2);
