@@ -6,7 +6,6 @@
 #include "content/bundle_manager.h"
 #include "data/save_manager.h"
 #include "engine/anim/animator.h"
-#include "engine/anim/tween.h"
 #include "engine/base/log.h"
 #include "engine/io/stores.h"
 #include "engine/ui/input.h"
@@ -161,12 +160,7 @@ bool LobbyManager::B_CanShowDay7() const {
 void LobbyManager::InLobbyShow() {
   if (!ui_loading->object().activeSelf()) return;
   ui_loading->object().setActive(false);
-  // The player's hero comes nearer with his podium
-  constexpr float kComes = 1.2f;  // seconds
-  Object& podium = *LobbyRoleSet::me->rolePoint->parent();
-  const Vec3 near = podium.localPosition(), far = near + Vec3(0.8f, -0.5f, 3);
-  podium.setLocalPosition(far);
-  tweenLocalPosition(podium, near, kComes, Ease::Out);
+  LobbyRoleSet::me->ComeNearer();
 }
 
 void LobbyManager::ErrorToLogin() {

@@ -62,6 +62,14 @@ void LobbyRoleSet::RoleToLobby() {
   poseFigure(hero, rolePoint);
 }
 
+void LobbyRoleSet::ComeNearer() {
+  constexpr float kComes = 1.2f;  // seconds
+  Object& podium = *rolePoint->parent();
+  const Vec3 near = podium.localPosition(), far = near + Vec3(0.8f, -0.5f, 3);
+  podium.setLocalPosition(far);
+  tweenLocalPosition(podium, near, kComes, Ease::Out);
+}
+
 Routine LobbyRoleSet::drawEveryMinute() {
   constexpr int kMinute = 60;
   for (int age = kMinute; !RunState::b_fpsIsLow; ++age) {

@@ -23,6 +23,8 @@ class LobbyRoleSet final : public OnlyOne<LobbyRoleSet> {
 
   /// Shows the hero whom the player has chosen, else somebody of the team.
   void RoleToLobby();
+  /// Brings the podium from a little farther away.
+  void ComeNearer();
   /// On a slow computer nobody passes by.
   void NPCToMe();
 

@@ -24,11 +24,13 @@ void InfoBubbleTip::CallMe(const std::string& words, const Vec2& place, float se
   im_tanhao->setActive(true);
   UIManager::DotWeenActive(object());
   UIManager::DotWeenActive(im_tanhao);
-  later(seconds, [this] { close(); });
+  start(close(seconds));
 }
 
-void InfoBubbleTip::close() {
+/// In real time: whoever pauses the battle isn't left with it over what he opens.
+Routine InfoBubbleTip::close(float after) {
   constexpr float kShrinks = 0.35f;  // seconds
+  co_await realSeconds(after);
   tweenScale(object(), {0, 1, 1}, kShrinks, Ease::Linear, [this] { object().setActive(false); });
 }
 

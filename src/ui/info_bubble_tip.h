@@ -22,7 +22,7 @@ class InfoBubbleTip final : public Behaviour {
   void started() override;
 
  private:
-  void close();
+  Routine close(float after);
 };
 
 }  // namespace game

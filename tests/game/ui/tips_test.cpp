@@ -71,6 +71,7 @@ TEST_F(TipsTest, WhoeverTriesABattleAgainIsNotTaughtAgain) {
 }
 
 TEST_F(TipsTest, BubblesCloseByThemselves) {
+  gameClock().setTimeScale(0);  // also while a battle is paused
   InfoBubbleTip::me->CallMe("Here!", {300, 100}, 3.5f);
   world.run(3.6);
   EXPECT_TRUE(InfoBubbleTip::me->object().active());
