@@ -162,6 +162,10 @@ void Questions::showTrouble(const std::string& reason) {
   if (trouble_ != SavedGameError::kDamaged) trouble_ = reason;  // which no other try mends
 }
 
+bool Questions::tellsTrouble() const {
+  return !trouble_.empty() && UI_PopCom::me && UI_PopCom::me->b_iAmOpen;
+}
+
 /// Only a new sign-in helps without a connection, and once another file has taken the place of the saved
 /// game.
 void Questions::tellTrouble() {
