@@ -43,7 +43,7 @@ constexpr std::array<WeaponAttribute, 26> kAttributes{{
 float atQuality(const std::string& cell, int quality) {
   const std::vector<std::string> values = eng::split(cell, '|');
   float value = 0;
-  eng::parseNumber(values[std::min(std::size_t(quality), values.size() - 1)], value);
+  eng::parseNumber(eng::oneLine(values[std::min(std::size_t(quality), values.size() - 1)]), value);
   return value;
 }
 

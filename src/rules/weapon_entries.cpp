@@ -117,13 +117,13 @@ std::vector<PossibleEntry> possibleEntries(const WeaponDataClass& weapon, int qu
     if (entry.type == kSkillEntry) {
       for (const std::string& text : area) {
         int skill = 0;
-        const bool isSkill = eng::parseNumber(text, skill);
+        const bool isSkill = eng::parseNumber(eng::oneLine(text), skill);
         if (isSkill && !CheckSkillEntryIsEnouth(skill, attributes)) entry.skills.push_back(skill);
       }
       if (entry.skills.empty()) continue;
     } else {
-      eng::parseNumber(area.front(), entry.lowest);
-      eng::parseNumber(area.back(), entry.highest);
+      eng::parseNumber(eng::oneLine(area.front()), entry.lowest);
+      eng::parseNumber(eng::oneLine(area.back()), entry.highest);
     }
     possible.push_back(entry);
   }

@@ -120,9 +120,9 @@ void UIManager::frame() {
   placeToasts();
   if (waitIsNull) return;
   const bool isTold = waitBuyPannle && waitBuyPannle->activeSelf();  // and covers everything, too
-  const bool isBusy =
-      openWait || waitsUnderWay > 0 || (PlayFabManager::me && PlayFabManager::me->playerWaits());
-  CallWaitPannle(isBusy && !isTold);
+  const Ref<PlayFabManager> backend = PlayFabManager::me;
+  const bool isBusy = openWait || waitsUnderWay > 0 || (backend && backend->playerWaits());
+  CallWaitPannle(isBusy && !isTold && !(backend && backend->tellsTrouble()));
 }
 
 void UIManager::SetOpenPannelSetSibling(const Ref<Object>& panel, int _siblingIndex) {

@@ -164,6 +164,10 @@ void Questions::showTrouble(const std::string& reason) {
   if (trouble_ != SavedGameError::kDamaged) trouble_ = reason;  // which no other try mends
 }
 
+bool Questions::tellsTrouble() const {
+  return !trouble_.empty() && UI_PopCom::me && UI_PopCom::me->b_iAmOpen;
+}
+
 /// Only a new sign-in helps without a connection, and once another file has taken the place of the saved
 /// game.
 void Questions::tellTrouble() {
@@ -181,6 +185,7 @@ void Questions::tellTrouble() {
   };
   UIManager::uiManager->HideCanvasFreezeMask();  // of somebody who waits for what has failed
   UIManager::uiManager->ForceCloseWaitBuy();
+  UIManager::uiManager->CloseDescription();
   if (!helpWithSavedGame(trouble_, backend, again)) backend.NetWorkErroPop();
   Standstill::clock.hold(UI_PopCom::me->object());
 }

@@ -49,6 +49,8 @@ class Questions {
   /// Tells the player why the service can't work, as soon as no other box is open, and offers what helps:
   /// another try of all that the player waits for, or the sign-in.
   void showTrouble(const std::string& reason);
+  /// Whether he reads that, or has to answer another box before.
+  bool tellsTrouble() const;
 
  protected:
   void tellTrouble();  ///< each frame

@@ -6,6 +6,11 @@
 
 namespace game {
 
+/// The level that opens it; without "|" it never opens.
+static std::string mistakeInPage(const std::string& level) {
+  return level.find('|') == std::string::npos ? "" : mistakeInLevel(level);
+}
+
 RECORD(EnemyDataClass) {
   FIELD(name).term();
   FIELD(des).term();
@@ -44,7 +49,7 @@ RECORD(EnemyDataClass) {
   FIELD(_giveGold);
   FIELD(_giveOre);
   FIELD(_costOre);
-  FIELD(awkHandbookLevel).checked(mistakeInLevel);
+  FIELD(awkHandbookLevel).checked(mistakeInPage);
   FIELD(_crit);
   FIELD(tip);
   FIELD(tip_des);

@@ -64,7 +64,8 @@ static const CheckedByRow<StoreItemDataClass> checkedGoods("_line", mistakeInGoo
 /// Packs of a chain have their place there; cards say what they bring each day.
 static std::string mistakeInLinkage(const StoreItemDataClass& offer) {
   if (!isPack(offer)) return mistakeInItems(offer.linkageID);
-  if (offer.giftPackType != GfitPackType::linkagePack) return "";
+  if (offer.giftPackType != GfitPackType::linkagePack || offer.linkageID.empty() || offer.linkageID == "0")
+    return "";
   const std::vector<std::string> parts = split(offer.linkageID, '=');
   int place = 0;
   if (parts.size() == 2 && !parts[0].empty() && parseNumber(parts[1], place)) return "";

@@ -24,8 +24,8 @@ static std::string mistakeInStop(const std::string& cell) {
 
 std::string mistakeInLevel(const std::string& levelID) {
   const int number = levelNumber(levelID);
-  if (!kCampaign.has(number)) return '"' + levelID + "\" is no level: expected one such as 1|4";
-  return missingRow("DataLevel(Cloud)", number);
+  if (number < 0) return '"' + levelID + "\" is no level: expected one such as 1|4";
+  return kCampaign.has(number) ? missingRow("DataLevel(Cloud)", number) : "";
 }
 
 /// Only boxes of chapters have a place.
@@ -34,7 +34,8 @@ static std::string mistakeInBoxPlace(const std::string& previousLevel) {
   try {
     const ChapterBox box = chapterBox(previousLevel);
     const bool isPlace = previousLevel.find('=') != std::string::npos;
-    if (isPlace && box.difficulty >= 1 && box.difficulty <= 3) return mistakeInLevel(box.level);
+    if (isPlace && box.difficulty >= 1 && box.difficulty <= 3 && kCampaign.has(levelNumber(box.level)))
+      return mistakeInLevel(box.level);
   } catch (const std::logic_error&) {  // no numbers, or too few
   }
   return '"' + previousLevel + "\" is no place of a box: expected one such as 0|1=4";

@@ -66,7 +66,7 @@ struct LevelStageRewardDataClass {
 using LevelStageRewardDataClassTable = DataTable<LevelStageRewardDataClass>;
 using LevelStageRewardDataClassObject = TableObject<LevelStageRewardDataClass>;
 
-/// What is wrong with a cell that names a level of the campaign, "difficulty|number"; empty when nothing is.
+/// What is wrong with a cell that names a level, "difficulty|number"; empty when nothing is.
 std::string mistakeInLevel(const std::string& levelID);
 
 /// One map of the season; the harbour has its own record, HarbourIncomeDataClass.

@@ -1,10 +1,9 @@
 #include "data/records/number_checks.h"
 
-#include <algorithm>
+#include <stdexcept>
 
 #include "data/records/qualities.h"
-#include "engine/base/numbers.h"
-#include "engine/base/text.h"
+#include "rules/key_lists.h"
 
 namespace game {
 
@@ -12,12 +11,11 @@ namespace {
 
 /// -1 when one of them is none.
 int countNumbers(const std::string& cell) {
-  const std::vector<std::string> parts = eng::split(cell, '|');
-  const bool areNumbers = std::ranges::all_of(parts, [](const std::string& part) {
-    float number = 0;
-    return eng::parseNumber(part, number);
-  });
-  return areNumbers ? int(parts.size()) : -1;
+  try {
+    return int(KeyLists::StringToFloatList(cell).size());
+  } catch (const std::invalid_argument&) {
+    return -1;
+  }
 }
 
 }  // namespace

@@ -164,7 +164,8 @@ class Checker {
     const bool isList = field.kind == &kindOf<std::string>();
     for (const std::string& part : split(text, '|')) {
       int row = -1;
-      if (!parseNumber(part, row) && !isList) continue;  // that was told already
+      const bool isNumber = parseNumber(oneLine(part), row);
+      if (!isNumber && (!isList || part.empty())) continue;  // told already, or skipped by the game, too
       const std::string mistake =
           row >= 0 ? lookUp(field.rowOf, row)
                    : "expected a row of the table \"" + field.rowOf + "\", found \"" + part + '"';

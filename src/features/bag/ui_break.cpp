@@ -86,17 +86,19 @@ void UI_Break::listCores() {
   obj_none->setActive(keys.empty());
 }
 
-/// The icons stay, so that one takes quick presses.
+/// The icons stay in their places: each takes quick presses, and none slides under them.
 void UI_Break::showLeft() {
   for (const Ref<UI_TalentBookItem>& core : bookGrid->allBelow<UI_TalentBookItem>()) {
     const std::string& key = core->talentKey;
     const int left = TalentsState::me->dic_HaveTalentBook.at(key) - valueIn(dic_key_count, key);
-    core->object().setActive(left > 0);
     core->tx_Count->text = "x" + std::to_string(left);
+    Lookups::SetImageGray(*core->icon, left == 0);
+    Lookups::SetImageGray(*core->im_quality, left == 0);
   }
 }
 
 void UI_Break::choose(const std::string& key) {
+  if (valueIn(dic_key_count, key) >= TalentsState::me->dic_HaveTalentBook.at(key)) return;
   std::set<int> talents;
   for (const auto& [chosen, count] : dic_key_count) talents.insert(std::stoi(chosen));
   if (talents.size() >= kMostTalents) {

@@ -7,7 +7,6 @@
 #include "data/state/levels_state.h"
 #include "data/state/time_state.h"
 #include "data/tables.h"
-#include "engine/anim/tween.h"
 #include "engine/base/log.h"
 #include "engine/base/value_in.h"
 #include "engine/content/description.h"
@@ -66,7 +65,6 @@ std::string overflowText(int item) {
 
 BEHAVIOUR(UI_AutoIncome) {
   FIELD(obj_scence).optional();
-  FIELD(camera_port).optional();
   FIELD(ani_portShip).optional();
   FIELD(goods_less).optional();
   FIELD(goods_normal).optional();
@@ -148,7 +146,6 @@ Routine UI_AutoIncome::OpenSetIE(bool shipIsIn) {
     co_return;
   }
   obj_scence->setActive(true);
-  comeNearer();
   ani_portShip->resetAllTriggers();
   if (shipIsIn_) ani_portShip->setTrigger(shipIsIn ? "Idle" : "In");
   LobbyManager::me->HideHomeCamera();
@@ -158,13 +155,6 @@ Routine UI_AutoIncome::OpenSetIE(bool shipIsIn) {
   if (!iAmOpen) co_return;
   UIManager::uiManager->SetOpenPannel_LastSibling(object());
   isShown_ = true;
-}
-
-void UI_AutoIncome::comeNearer() {
-  constexpr float kComes = 1.4f;  // seconds
-  const Vec3 near = camera_port->localPosition(), far = near + Vec3(-2, 2, -9);
-  camera_port->setLocalPosition(far);
-  tweenLocalPosition(*camera_port, near, kComes, Ease::Out);
 }
 
 Routine UI_AutoIncome::keepWatch() {

@@ -22,8 +22,7 @@ class UI_AutoIncome final : public OnlyOne<UI_AutoIncome>, public HarbourMap {
   /// The harbour has come into view, some time after it was opened.
   bool isShown() const { return iAmOpen && isShown_; }
 
-  Ref<Object> obj_scence;   ///< the harbour
-  Ref<Object> camera_port;  ///< comes nearer when the harbour opens
+  Ref<Object> obj_scence;  ///< the harbour with its camera
   Ref<Animator> ani_portShip;
   Ref<Object> goods_less, goods_normal, goods_more;  ///< on the ship
 
@@ -56,7 +55,6 @@ class UI_AutoIncome final : public OnlyOne<UI_AutoIncome>, public HarbourMap {
 
  private:
   Routine OpenSetIE(bool shipIsIn);
-  void comeNearer();
   /// Asks now and then what has come while the harbour stays open.
   Routine keepWatch();
   void SetLoadAni(bool on);

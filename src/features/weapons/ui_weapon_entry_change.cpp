@@ -13,6 +13,7 @@
 #include "engine/base/text.h"
 #include "engine/base/value_in.h"
 #include "engine/content/description.h"
+#include "engine/ui/canvas.h"
 #include "features/roster/ui_team_edit.h"
 #include "features/weapons/ui_weapon_edit.h"
 #include "features/weapons/weapon_growth.h"
@@ -156,9 +157,10 @@ Routine UI_WeaponEntryChange::showNewEntry(std::string entry) {
 
 Routine UI_WeaponEntryChange::CallEffect() {
   constexpr float kWork = 0.4f;
+  const Object& replaced = isHidden(*checkPannel) ? *grid->child(_selectID) : tx_checkedEntry->object();
   UIManager::uiManager->ShowCanvasFreezeMask();
   AudioControl::me->GoGUIAudioFormChild(sounds::kWorking);
-  ef_doing->setPosition(grid->child(_selectID)->position());
+  ef_doing->setPosition(replaced.position());
   ef_doing->setActive(true);
   co_await realSeconds(kWork);
   ef_doing->setActive(false);

@@ -23,7 +23,7 @@ class UI_WeaponEntryChange final : public OnlyOne<UI_WeaponEntryChange> {
   Ref<Label> tx_WeaName;
   Ref<Label> tx_needItem1, tx_needItem2;  ///< gold and ink
   Ref<Button> btn_goChange;
-  Ref<Object> ef_doing;     ///< strikes the entry out before the proposal comes
+  Ref<Object> ef_doing;     ///< strikes out the entry or the proposal that another one replaces
   Ref<Object> checkPannel;  ///< the proposal beside what it would replace
   Ref<Label> tx_checkedEntry, tx_oldEntry;
   Ref<Slider> sc_checkedEntry, sc_oldEntry;

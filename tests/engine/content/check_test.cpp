@@ -76,7 +76,7 @@ TEST_F(CheckTest, TellsAllMistakesWithTheirPlaces) {
        "term,English,Welsh\ngood_sword,Sword,Cleddyf\ngood_sword,Blade,Llafn\nL_sword,Sword\n"
        "L_price,<b>[f1] gold</b>,<b>aur [f1]</b>\nL_change,[f1] to [f2],[f1] i [f1]\n"},
       {"com/data/tables/Good/Goods.csv",
-       "name,needs,likes\ngood_sord,3,\ngood_sword,-1,0|7\ngood_sword,x,0;1\n"},
+       "name,needs,likes\ngood_sord,3,\ngood_sword,-1,0 | 7|\ngood_sword,x,0;1\n"},
       {"com/data/tables/Food/Foods.csv", "name\n"},
       {"shop/templates/bad.json", "{ \"name\": \"x\",\n  \"size\": [1, 2] \"at\": [0, 0] }"},
       {"shop/templates/till.json", R"json({

@@ -71,10 +71,12 @@ TEST_F(SavesTest, NothingCoversTheRetryButton) {
   service.troubles["OpenBox"] = {.refuses = true, .reason = SavedGameError::kDiskFull, .calls = 1};
   UIManager::uiManager->ShowCanvasFreezeMask();
   UIManager::uiManager->CallWaitBuyPannle(true);
+  ++UIManager::waitsUnderWay;
   backend.SaveToServer_OpenBox(kPurse);
   world.run(1);
   ASSERT_TRUE(UI_PopCom::me->b_iAmOpen);
   clickOn(UI_PopCom::me->buttonOK->object());
+  --UIManager::waitsUnderWay;
   world.run(1);
   EXPECT_FALSE(UI_PopCom::me->b_iAmOpen);
   EXPECT_EQ(save.dic_HaveItems.at(kPurse), 0);
