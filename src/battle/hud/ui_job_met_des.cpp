@@ -4,7 +4,6 @@
 
 #include "battle/field/game_manager.h"
 #include "battle/field/standstill.h"
-#include "data/state/roster_state.h"
 #include "data/tables.h"
 #include "features/roster/team_bonds.h"
 #include "lobby/lobby_manager.h"
@@ -50,11 +49,7 @@ int membersOf(const UI_JobMetDesIcon& icon, int member) {
   if (const Ref<GameManager>& battle = GameManager::gameManager) {
     return int(std::ranges::count(icon.iAmJob ? battle->idJobList : battle->idMettleList, member));
   }
-  return int(std::ranges::count_if(RosterState::me->inTeamList, [&](const std::string& hero) {
-    const int kind =
-        icon.iAmJob ? TeamBonds::GetJobID(hero) : TeamBonds::GetMettleID(KeyStrings::GetTankLine(hero));
-    return kind == member;
-  }));
+  return TeamBonds::membersInTeam(icon.iAmJob, member);
 }
 
 }  // namespace

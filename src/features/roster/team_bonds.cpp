@@ -1,5 +1,7 @@
 #include "features/roster/team_bonds.h"
 
+#include <algorithm>
+
 #include "battle/hud/ui_job_met_des.h"
 #include "data/state/roster_state.h"
 #include "data/tables.h"
@@ -61,6 +63,12 @@ int TeamBonds::GetJobID(const std::string& chKey) {
 
 int TeamBonds::GetMettleID(int tankLine) {
   return (*Tables::me->dataTankM)[tankLine].camp == Camp::A ? 1 : 2;
+}
+
+int TeamBonds::membersInTeam(bool ofClass, int id) {
+  return int(std::ranges::count_if(RosterState::me->inTeamList, [=](const std::string& hero) {
+    return (ofClass ? GetJobID(hero) : GetMettleID(KeyStrings::GetTankLine(hero))) == id;
+  }));
 }
 
 }  // namespace game

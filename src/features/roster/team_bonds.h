@@ -19,6 +19,8 @@ struct TeamBonds {
   static int GetJobID(const std::string& chKey);
   /// The camp of a row of the hero table, 1 or 2.
   static int GetMettleID(int tankLine);
+  /// How many heroes of the team are of a class, or of a camp.
+  static int membersInTeam(bool ofClass, int id);
 };
 
 }  // namespace game

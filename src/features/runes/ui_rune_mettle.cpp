@@ -26,11 +26,6 @@ bool isOf(int camp, const std::string& hero) {
   return TeamBonds::GetMettleID(KeyStrings::GetTankLine(hero)) == camp;
 }
 
-int inTeam(int camp) {
-  return int(std::ranges::count_if(RosterState::me->inTeamList,
-                                   [camp](const std::string& hero) { return isOf(camp, hero); }));
-}
-
 /// The steps of the bond of a hero's camp, as rows of its table.
 std::vector<int> stepsOf(const std::string& hero) {
   return KeyLists::StringToIntList((*Tables::me->dataTankM)[KeyStrings::GetTankLine(hero)].inMettleLine);
@@ -80,7 +75,8 @@ void UI_Rune_MettleHead::Show(const std::vector<std::string>& wearers) {
   const auto owned = std::ranges::count_if(RosterState::me->dic_ChKey_TankLine, [this](const auto& hero) {
     return TeamBonds::GetMettleID(hero.second) == _mettleID;
   });
-  SetStatus(inTeam(_mettleID) >= needed ? "awake" : owned >= needed ? "canAwake" : "lock");
+  const bool isAwake = TeamBonds::membersInTeam(false, _mettleID) >= needed;
+  SetStatus(isAwake ? "awake" : owned >= needed ? "canAwake" : "lock");
 }
 
 void UI_Rune_MettleHead::SetStatus(const std::string& newStatus) {
@@ -104,7 +100,7 @@ void UI_Rune_MettleDes::SetTextAndIcon(int _mettleID) {
   const TankDataClass& hero = (*Tables::me->dataTankM)[KeyStrings::GetTankLine(chkey)];
   const JobDataClassObject& groups = *Tables::me->dataMettleGroupM;
   const std::vector<int> steps = stepsOf(chkey);
-  const int members = inTeam(_mettleID);
+  const int members = TeamBonds::membersInTeam(false, _mettleID);
   mettleIcon->sprite = Lookups::GetCampSprite(_mettleID);
   tx_mettleName->text = LG::St(groups[steps.at(0)].name);
   tx_members->text = KeyStrings::ReplaceF1(LG::St("L_talent_inteam"), std::to_string(members));
