@@ -81,8 +81,7 @@ void UI_LordHeadBag::started() {
   accountChanged.add(*this, [this](const AccountParts& parts) {
     if (parts.contains("profile")) RedPointSet();
   });
-  constexpr float kLevelIsKnown = 0.2f;  // seconds after the lobby has opened
-  later(kLevelIsKnown, [this] { RedPointSet(); });
+  later(0, [this] { RedPointSet(); });  // once the lobby has found out the player's level
 }
 
 void UI_LordHeadBag::RedPointSet() {
