@@ -16,10 +16,10 @@ namespace game {
 
 static std::string mistakeInStop(const std::string& cell) {
   const std::string mistake = mistakeInNumbers(cell, 1);
-  const std::vector<std::string> parts = eng::split(cell, '|');
+  const std::vector<std::string> parts = split(cell, '|');
   int enemy = 0;
-  const bool presents = parts.size() > 1 && parts[0] == "4" && eng::parseNumber(parts[1], enemy);
-  return mistake.empty() && presents ? eng::missingRow("DataEnemy(RO)", enemy) : mistake;
+  const bool presents = parts.size() > 1 && parts[0] == "4" && parseNumber(parts[1], enemy);
+  return mistake.empty() && presents ? missingRow("DataEnemy(RO)", enemy) : mistake;
 }
 
 std::string mistakeInLevel(const std::string& levelID) {
@@ -28,9 +28,7 @@ std::string mistakeInLevel(const std::string& levelID) {
   return kCampaign.has(number) ? missingRow("DataLevel(Cloud)", number) : "";
 }
 
-/// Only boxes of chapters have a place.
 static std::string mistakeInBoxPlace(const std::string& previousLevel) {
-  if (previousLevel.empty()) return "";
   try {
     const ChapterBox box = chapterBox(previousLevel);
     const bool isPlace = previousLevel.find('=') != std::string::npos;

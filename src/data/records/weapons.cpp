@@ -11,13 +11,13 @@ namespace game {
 
 /// "7_2|12": rows of the entries, and how many of a kind a weapon can have.
 static std::string mistakeInEntries(const std::string& cell) {
-  for (const std::string& entry : eng::split(cell, '|')) {
-    const std::vector<std::string> parts = eng::split(entry, '_');
+  for (const std::string& entry : split(cell, '|')) {
+    const std::vector<std::string> parts = split(entry, '_');
     int row = -1, limit = 0;
-    const bool isEntry = eng::parseNumber(parts[0], row) && row >= 0 &&
-                         (parts.size() == 1 || (parts.size() == 2 && eng::parseNumber(parts[1], limit)));
+    const bool isEntry = parseNumber(parts[0], row) && row >= 0 &&
+                         (parts.size() == 1 || (parts.size() == 2 && parseNumber(parts[1], limit)));
     if (!isEntry) return '"' + entry + "\" is no entry: expected its row, such as 7, or 7_2 for at most two";
-    const std::string mistake = eng::missingRow("DataEntry", row);
+    const std::string mistake = missingRow("DataEntry", row);
     if (!mistake.empty()) return mistake;
   }
   return "";
