@@ -1,6 +1,5 @@
 #include "engine/content/check.h"
 
-#include <filesystem>
 #include <limits>
 #include <nlohmann/json.hpp>
 #include <set>

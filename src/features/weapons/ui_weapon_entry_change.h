@@ -2,7 +2,6 @@
 #pragma once
 
 #include <string>
-#include <vector>
 
 #include "data/account/belongings.h"
 #include "data/records/weapons.h"

@@ -1,6 +1,4 @@
 // Talents rise in the library, and their cores become better.
-#include <array>
-
 #include "backend/calls/talents.h"
 #include "engine/base/random.h"
 #include "engine/base/text.h"
