@@ -22,4 +22,13 @@ inline void fillList(const Ref<Object>& list, const Ref<Object>& row, std::size_
   }
 }
 
+/// Takes all children away at once, so that others can take their places.
+inline void emptyList(const Ref<Object>& list) {
+  while (list->childCount() > 0) {
+    const Ref<Object> old = list->child(0);
+    old->setParent(nullptr);
+    old->destroy();
+  }
+}
+
 }  // namespace game

@@ -16,6 +16,7 @@
 #include "rules/talents.h"
 #include "ui/audio_control.h"
 #include "ui/box_parts.h"
+#include "ui/filled_list.h"
 #include "ui/gained_items.h"
 #include "ui/item_cell.h"
 #include "ui/lg.h"
@@ -73,11 +74,7 @@ void UI_Break::listCores() {
     if (count > 0 && valueIn(player.dic_talentID_LockStatus, key) != 1) keys.push_back(key);
   }
   std::ranges::stable_sort(keys, {}, GetTalentQuality);
-  while (bookGrid->childCount() > 0) {
-    const Ref<Object> old = bookGrid->child(0);
-    old->setParent(nullptr);
-    old->destroy();
-  }
+  emptyList(bookGrid);
   for (const std::string& key : keys) {
     const UI_TalentBookItem& core =
         SetTalentBookDetail(bookGrid, key, player.dic_HaveTalentBook.at(key), "inBreak");

@@ -13,6 +13,7 @@
 #include "features/store/ui_store.h"
 #include "lobby/lobby_manager.h"
 #include "lobby/ui_level.h"
+#include "ui/filled_list.h"
 #include "ui/item_cell.h"
 #include "ui/lg.h"
 #include "ui/ui_gold_exp_pannel.h"
@@ -196,11 +197,7 @@ void UI_ListReward::showTrack() {
     btn_buyJiJin->object().getBelow<Label>()->text = inDiamonds(price);
   }
 
-  while (grid->childCount() > 0) {
-    const Ref<Object> old = grid->child(0);
-    old->setParent(nullptr);
-    old->destroy();
-  }
+  emptyList(grid);
   std::vector<Ref<UI_ListRewardChild>> rows;
   for (int line = 0; line < rewards.Count(); ++line) {
     const Ref<UI_ListRewardChild> row = world().copy(ui_childCach->object(), grid)->get<UI_ListRewardChild>();

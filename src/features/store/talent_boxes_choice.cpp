@@ -9,6 +9,7 @@
 #include "features/talents/ui_recomend_scroll.h"
 #include "rules/talents.h"
 #include "ui/audio_control.h"
+#include "ui/filled_list.h"
 #include "ui/sounds.h"
 #include "ui/ui_description_manager.h"
 #include "ui/ui_effect_manager.h"
@@ -71,11 +72,7 @@ void UI_SetBaoDiTalentBag::PageSet(int kind) {
   for (std::size_t i = 0; i < page_btns.size(); ++i) {
     page_btns[i]->object().get<Image>()->shape = int(i) == kind ? "tab on" : "tab";
   }
-  while (grid->childCount() > 0) {
-    const Ref<Object> old = grid->child(0);
-    old->setParent(nullptr);
-    old->destroy();
-  }
+  emptyList(grid);
   grid->setAnchoredPosition({0, 0});
   for (int row = 0; row < Tables::me->dataTalent->Count(); ++row) {
     if ((*Tables::me->dataTalent)[row]._typeID == kind) CreatHead(row);

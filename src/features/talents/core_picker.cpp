@@ -7,6 +7,7 @@
 #include "features/talents/core_icon.h"
 #include "rules/talents.h"
 #include "ui/audio_control.h"
+#include "ui/filled_list.h"
 #include "ui/lg.h"
 #include "ui/sounds.h"
 #include "ui/ui_manager.h"
@@ -16,14 +17,6 @@ namespace game {
 namespace {
 
 constexpr char kStatus[] = "readyForUse";  ///< a press chooses it
-
-void clear(const Ref<Object>& grid) {
-  while (grid->childCount() > 0) {
-    const Ref<Object> old = grid->child(0);
-    old->setParent(nullptr);
-    old->destroy();
-  }
-}
 
 bool B_IsLock(const std::string& core) {
   const int* const lock = TalentsState::me->dic_talentID_LockStatus.find(core);
@@ -48,7 +41,7 @@ void CorePicker::List(int places, const std::function<bool(int row, int quality)
   }
   std::ranges::stable_sort(listed_, std::greater(), GetTalentQuality);
   coreGrid->setAnchoredPosition({0, 0});
-  clear(coreGrid);
+  emptyList(coreGrid);
   for (const std::string& core : listed_) {
     SetTalentBookDetail(coreGrid, core, 0, kStatus).button->onClick.add(*this, [this, core] {
       UpBook(core);
@@ -70,7 +63,7 @@ void CorePicker::showAll() {
   }
   tx_noCore->setActive(listed_.empty());
   for (std::size_t i = 0; i < slots.size(); ++i) {
-    clear(slots[i]);
+    emptyList(slots[i]);
     slots[i]->parent()->setActive(i < places_);  // with its frame
     if (i >= chosen_.size()) continue;
     UI_TalentBookItem& icon = SetTalentBookDetail(slots[i], chosen_[i], 1, kStatus);

@@ -11,6 +11,7 @@
 #include "rules/key_lists.h"
 #include "rules/talents.h"
 #include "ui/audio_control.h"
+#include "ui/filled_list.h"
 #include "ui/lg.h"
 #include "ui/sounds.h"
 #include "ui/ui_description.h"
@@ -25,14 +26,6 @@ struct Core {
   std::string key;
   int row, quality, kind;
 };
-
-void empty(const Object& grid) {
-  for (int i = grid.childCount() - 1; i >= 0; --i) {
-    const Ref<Object> old = grid.child(i);
-    old->setParent(nullptr);
-    old->destroy();
-  }
-}
 
 }  // namespace
 
@@ -102,7 +95,7 @@ void UI_TalentBookBag::SelectChoicePannelPage(int id) {
   });
 
   ts_selectLight->setParent(object(), Keep::Local);
-  empty(*grid);
+  emptyList(grid);
   grid->setAnchoredPosition({0, 0});
   for (const Core& core : cores) {
     const int count = TalentsState::me->dic_HaveTalentBook.at(core.key);
