@@ -57,7 +57,7 @@ void UI_GetWay::CallSetMe(int _itemLine) {
     const bool isKnown = i < ways.size() && LobbyGuidePoint::me->dic_guideID_Name.contains(ways[i]);
     childWays[i]->setActive(isKnown);
     if (!isKnown) continue;
-    showWay(*childWays[i], ways[i]);
+    showWay(*childWays[i], ways[i], _itemLine);
     const Ref<Label> waiting = childWays[i]->find("tx_waiting")->get<Label>();
     waiting->text = "";
     if (ways[i] == kToHarbour && !dic_showID_needLevelLine.contains(kToHarbour)) {
@@ -75,13 +75,13 @@ std::string UI_GetWay::whatOpens(int guideID) const {
   return hasName ? KeyStrings::ReplaceF2(text, LG::St((*Tables::me->dataLevelM)[*level].name)) : text;
 }
 
-void UI_GetWay::showWay(const Object& row, int guideID) {
+void UI_GetWay::showWay(const Object& row, int guideID, int item) {
   row.find("tx_wayName")->get<Label>()->text = LobbyGuidePoint::me->dic_guideID_Name.at(guideID);
   const Ref<Button> go = row.find("btn_go")->get<Button>();
   CheckSetWayNotOpen(go, row.find("tx_notOpen")->get<Label>(), guideID);
-  go->onClick.set(*this, [guideID] {
+  go->onClick.set(*this, [guideID, item] {
     leaveRewards();
-    LobbyGuidePoint::me->ShowGuide(guideID);
+    LobbyGuidePoint::me->ShowGuide(guideID, item);
   });
   go->onClick.add(*this, [this] { BtnCloseSet(); });
 }

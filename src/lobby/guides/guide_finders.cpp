@@ -40,8 +40,11 @@
 #include "lobby/ui_level.h"
 #include "lobby/ui_level_btn_select.h"
 #include "lobby/ways_to_grow.h"
+#include "rules/drops.h"
 #include "rules/gems.h"
 #include "rules/key_lists.h"
+#include "rules/modes.h"
+#include "rules/rewards.h"
 #include "rules/talents.h"
 #include "ui/key_strings.h"
 #include "ui/lg.h"
@@ -81,8 +84,26 @@ Ref<Object> bestOf(const Ref<Object>& below, const Fits& fits, const Button& but
 
 /// The player wants to use this item; or any that there is.
 bool isWanted(int item) {
-  const int used = LobbyGuidePoint::me->usedItem;
+  const int used = LobbyGuidePoint::me->wantedItem;
   return used > 0 ? item == used : owned(item) > 0;
+}
+
+/// The last battle that was won and gives what the player wants to get. -1: none, or the next one gives it,
+/// too.
+int earlierBattleFor(int item, int difficulty) {
+  const LevelDataClassObject& levels = *((*Tables::me).*storyTable(difficulty));
+  const auto gives = [&](int row, bool again) {
+    return std::ranges::any_of(rewardsIn(levels[row].items), [&](const Reward& reward) {
+      return reward.row == item && !(again && isSpecialDrop(reward.mark));
+    });
+  };
+  int next = 0;
+  while (LevelsState::me->dic_levelOpen.contains(std::to_string(difficulty) + '|' + std::to_string(next)))
+    ++next;
+  if (item == 0 || (next < levels.Count() && gives(next, false))) return -1;
+  int row = std::min(next, levels.Count()) - 1;
+  while (row >= 0 && !gives(row, true)) --row;
+  return row;
 }
 
 bool canRise(const UI_DeviceHead& device) {
@@ -126,7 +147,7 @@ GuideTarget heroWithDeviceSlot() {
 
 GuideTarget heroToChange() {
   return heroWho([](const std::string& hero) {
-    const int used = LobbyGuidePoint::me->usedItem;
+    const int used = LobbyGuidePoint::me->wantedItem;
     return used > 0 ? needsToChangeClass(hero, used) : canChangeClass(hero);
   });
 }
@@ -162,6 +183,8 @@ GuideTarget storyLevel(int row) {
 GuideTarget nextBattleOn(int difficulty) {
   return {[difficulty] {
     if (UI_Level::me->_selectDifficulty != difficulty) return Ref<Object>();
+    const int earlier = earlierBattleFor(LobbyGuidePoint::me->wantedItem, difficulty);
+    if (earlier >= 0) return storyLevel(earlier).seen();
     const int last = Tables::me->dataLevelM->Count() - 1;
     const std::string id = std::to_string(difficulty) + '|' + std::to_string(last);
     const bool allAreWon = LevelsState::me->dic_levelOpen.contains(id);  // then the button leads further

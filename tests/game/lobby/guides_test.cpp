@@ -11,9 +11,12 @@
 #include "lobby/guides/lobby_guides.h"
 #include "lobby/lobby_guide_point.h"
 #include "lobby/lobby_manager.h"
+#include "lobby/ui_level.h"
+#include "lobby/ui_level_btn_select.h"
 #include "lobby/ui_tip_billboard.h"
 #include "lobby/ways_to_grow.h"
 #include "rules/item_rows.h"
+#include "rules/key_lists.h"
 #include "support/lobby_test.h"
 #include "support/meet_account.h"
 #include "support/panel_samples.h"
@@ -77,6 +80,26 @@ TEST_F(GuidesTest, TheWayToADifficultyEndsAtItsNextBattle) {
   world.run(1);
   EXPECT_FALSE(hasRing("btn_diffHard")) << "it is open already";
   EXPECT_TRUE(hasRing("btn_battle"));
+}
+
+TEST_F(GuidesTest, TheWayToAnItemEndsAtABattleThatGivesIt) {
+  constexpr int kToHard = 41, kBlades = 56, kCannons = 59;  // emblems of the second battle and of the fifth
+  for (int level = 0; level < 4; ++level) save.dic_levelOpen["2|" + std::to_string(level)] = 1;
+  const auto ringAfter = [&](int item) {
+    UI_GetWay::me->CallSetMe(item);
+    UI_GetWay::me->childWays[0]->find("btn_go")->get<Button>()->press();
+    world.run(1);
+    if (hasRing("btn_diffHard")) clickOn(*world.find("btn_diffHard"));
+    world.run(1);
+    for (const Ref<UI_ClickTip>& ring : UI_Level::me->object().allBelow<UI_ClickTip>()) {
+      const Ref<UI_LevelBtnSelect> level = ring->object().get<UI_LevelBtnSelect>();
+      if (level) return level->_dataLevelLine;
+    }
+    return hasRing("btn_battle") ? 4 : -1;
+  };
+  ASSERT_EQ(KeyLists::StringToIntList((*Tables::me->dataItemM)[kBlades].getWay).front(), kToHard);
+  EXPECT_EQ(ringAfter(kBlades), 1);
+  EXPECT_EQ(ringAfter(kCannons), 4) << "the next one";
 }
 
 TEST_F(GuidesTest, EveryGuideEndsAndLeavesTheLobbyFree) {
