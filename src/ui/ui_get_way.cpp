@@ -4,6 +4,8 @@
 #include "data/tables.h"
 #include "engine/content/description.h"
 #include "features/harbour/ui_auto_income.h"
+#include "lobby/guides/guide_needs.h"
+#include "lobby/guides/guide_numbers.h"
 #include "lobby/lobby_guide_point.h"
 #include "lobby/ui_level.h"
 #include "rules/levels.h"
@@ -21,6 +23,11 @@ namespace {
 void leaveRewards() {
   if (UI_PopShowItem::me->b_iAmOpen) UI_PopShowItem::me->BtnCloseSet();
   if (UI_PopCom::me->destroysGrid->activeSelf()) UI_PopCom::me->BtnCloseSet();
+}
+
+/// 0 for other ways than those to the story's battles.
+int difficultyOf(int guideID) {
+  return guideID == kToAdventure ? 1 : guideID == kToHard ? 2 : guideID == kToNightmare ? 3 : 0;
 }
 
 }  // namespace
@@ -78,7 +85,7 @@ std::string UI_GetWay::whatOpens(int guideID) const {
 void UI_GetWay::showWay(const Object& row, int guideID, int item) {
   row.find("tx_wayName")->get<Label>()->text = LobbyGuidePoint::me->dic_guideID_Name.at(guideID);
   const Ref<Button> go = row.find("btn_go")->get<Button>();
-  CheckSetWayNotOpen(go, row.find("tx_notOpen")->get<Label>(), guideID);
+  CheckSetWayNotOpen(go, row.find("tx_notOpen")->get<Label>(), guideID, item);
   go->onClick.set(*this, [guideID, item] {
     leaveRewards();
     LobbyGuidePoint::me->ShowGuide(guideID, item);
@@ -86,9 +93,12 @@ void UI_GetWay::showWay(const Object& row, int guideID, int item) {
   go->onClick.add(*this, [this] { BtnCloseSet(); });
 }
 
-void UI_GetWay::CheckSetWayNotOpen(const Ref<Button>& btn_go, const Ref<Label>& tx_notOpen,
-                                   int guideID) const {
+void UI_GetWay::CheckSetWayNotOpen(const Ref<Button>& btn_go, const Ref<Label>& tx_notOpen, int guideID,
+                                   int item) const {
   tx_notOpen->text = whatOpens(guideID);
+  const int difficulty = difficultyOf(guideID);
+  if (tx_notOpen->text.empty() && difficulty > 0 && battleWith(item, difficulty) < 0)
+    tx_notOpen->text = LG::St("L_yilingqu");
   btn_go->object().setLocalScale(Vec3(tx_notOpen->text.empty() ? 1 : 0));
 }
 

@@ -35,16 +35,14 @@
 #include "features/weapons/ui_weapon_head.h"
 #include "features/weapons/ui_weapon_jing_lian.h"
 #include "features/weapons/weapon_growth.h"
+#include "lobby/guides/guide_needs.h"
 #include "lobby/lobby_guide_point.h"
 #include "lobby/lobby_manager.h"
 #include "lobby/ui_level.h"
 #include "lobby/ui_level_btn_select.h"
 #include "lobby/ways_to_grow.h"
-#include "rules/drops.h"
 #include "rules/gems.h"
 #include "rules/key_lists.h"
-#include "rules/modes.h"
-#include "rules/rewards.h"
 #include "rules/talents.h"
 #include "ui/key_strings.h"
 #include "ui/lg.h"
@@ -86,24 +84,6 @@ Ref<Object> bestOf(const Ref<Object>& below, const Fits& fits, const Button& but
 bool isWanted(int item) {
   const int used = LobbyGuidePoint::me->wantedItem;
   return used > 0 ? item == used : owned(item) > 0;
-}
-
-/// The last battle that was won and gives what the player wants to get. -1: none, or the next one gives it,
-/// too.
-int earlierBattleFor(int item, int difficulty) {
-  const LevelDataClassObject& levels = *((*Tables::me).*storyTable(difficulty));
-  const auto gives = [&](int row, bool again) {
-    return std::ranges::any_of(rewardsIn(levels[row].items), [&](const Reward& reward) {
-      return reward.row == item && !(again && isSpecialDrop(reward.mark));
-    });
-  };
-  int next = 0;
-  while (LevelsState::me->dic_levelOpen.contains(std::to_string(difficulty) + '|' + std::to_string(next)))
-    ++next;
-  if (item == 0 || (next < levels.Count() && gives(next, false))) return -1;
-  int row = std::min(next, levels.Count()) - 1;
-  while (row >= 0 && !gives(row, true)) --row;
-  return row;
 }
 
 bool canRise(const UI_DeviceHead& device) {
@@ -183,9 +163,9 @@ GuideTarget storyLevel(int row) {
 GuideTarget nextBattleOn(int difficulty) {
   return {[difficulty] {
     if (UI_Level::me->_selectDifficulty != difficulty) return Ref<Object>();
-    const int earlier = earlierBattleFor(LobbyGuidePoint::me->wantedItem, difficulty);
-    if (earlier >= 0) return storyLevel(earlier).seen();
     const int last = Tables::me->dataLevelM->Count() - 1;
+    const int item = LobbyGuidePoint::me->wantedItem, battle = item > 0 ? battleWith(item, difficulty) : -1;
+    if (battle >= 0 && battle < battlesWon(difficulty)) return storyLevel(battle).seen();
     const std::string id = std::to_string(difficulty) + '|' + std::to_string(last);
     const bool allAreWon = LevelsState::me->dic_levelOpen.contains(id);  // then the button leads further
     return (allAreWon ? storyLevel(last) : GuideTarget("btn_battle")).seen();

@@ -33,13 +33,13 @@ const std::vector<LobbyGuide>& lobbyGuides() {
   static const std::vector<LobbyGuide> guides{
       // Battles
       {.id = 1, .name = "1-2", .steps = {storyLevel(1)}},
-      {.id = 2,
+      {.id = kToAdventure,
        .name = "L_maoxian",
        .steps = {"btn_diffNormal", nextBattleOn(1), "level_pop/btn_goBattle"},
        .isForced = true},
       {.id = 64, .steps = {"btn_battle", "level_pop/btn_goBattle"}},
-      {.id = 41, .name = "L_kunnan", .steps = {"btn_diffHard", nextBattleOn(2)}},
-      {.id = 42, .name = "L_emeng", .steps = {"btn_diffMare", nextBattleOn(3)}},
+      {.id = kToHard, .name = "L_kunnan", .steps = {"btn_diffHard", nextBattleOn(2)}},
+      {.id = kToNightmare, .name = "L_emeng", .steps = {"btn_diffMare", nextBattleOn(3)}},
       {.id = 25, .name = "L_guanghuixlc", .steps = {"btn_tower"}},
       {.id = 27, .name = "L_juedouchang", .steps = {"btn_clash"}},
       {.id = 46, .steps = {"btn_clash", "normal/fight"}, .isForced = true},

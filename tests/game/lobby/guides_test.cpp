@@ -67,7 +67,6 @@ class GuidesTest : public LobbyTest {
 };
 
 TEST_F(GuidesTest, TheWayToADifficultyEndsAtItsNextBattle) {
-  constexpr int kToHard = 41;
   guide.ShowGuide(kToHard);
   world.run(1);
   EXPECT_TRUE(hasRing("btn_diffHard"));
@@ -83,7 +82,7 @@ TEST_F(GuidesTest, TheWayToADifficultyEndsAtItsNextBattle) {
 }
 
 TEST_F(GuidesTest, TheWayToAnItemEndsAtABattleThatGivesIt) {
-  constexpr int kToHard = 41, kBlades = 56, kCannons = 59;  // emblems of the second battle and of the fifth
+  constexpr int kBlades = 56, kCannons = 59;  // emblems of the second battle and of the fifth
   for (int level = 0; level < 4; ++level) save.dic_levelOpen["2|" + std::to_string(level)] = 1;
   const auto ringAfter = [&](int item) {
     UI_GetWay::me->CallSetMe(item);
@@ -100,6 +99,17 @@ TEST_F(GuidesTest, TheWayToAnItemEndsAtABattleThatGivesIt) {
   ASSERT_EQ(KeyLists::StringToIntList((*Tables::me->dataItemM)[kBlades].getWay).front(), kToHard);
   EXPECT_EQ(ringAfter(kBlades), 1);
   EXPECT_EQ(ringAfter(kCannons), 4) << "the next one";
+}
+
+TEST_F(GuidesTest, NoWayLeadsToWhatWasGivenOnce) {
+  constexpr int kLocker = 87;  // comes with the first victory in the second battle
+  const auto canGo = [&] {
+    UI_GetWay::me->CallSetMe(kLocker);
+    return UI_GetWay::me->childWays[0]->find("btn_go")->localScale() != Vec3(0);
+  };
+  EXPECT_FALSE(canGo());
+  save.dic_levelOpen = {{"1|0", 3}};
+  EXPECT_TRUE(canGo());
 }
 
 TEST_F(GuidesTest, EveryGuideEndsAndLeavesTheLobbyFree) {
