@@ -22,6 +22,7 @@
 #include "features/runes/ui_gem_head.h"
 #include "features/runes/ui_rune.h"
 #include "features/runes/ui_rune_t_part.h"
+#include "features/store/ui_store.h"
 #include "features/talents/ui_genius.h"
 #include "features/talents/ui_talent.h"
 #include "features/talents/ui_talent_book_bag.h"
@@ -43,6 +44,7 @@
 #include "lobby/ways_to_grow.h"
 #include "rules/gems.h"
 #include "rules/key_lists.h"
+#include "rules/rewards.h"
 #include "rules/talents.h"
 #include "ui/key_strings.h"
 #include "ui/lg.h"
@@ -84,6 +86,13 @@ Ref<Object> bestOf(const Ref<Object>& below, const Fits& fits, const Button& but
 bool isWanted(int item) {
   const int used = LobbyGuidePoint::me->wantedItem;
   return used > 0 ? item == used : owned(item) > 0;
+}
+
+bool packHas(const UI_StoreHead& pack, int item) {
+  if (pack.typeName != kGiftPacks || pack._remain == 0 || !pack.isOnOffer()) return false;
+  const std::vector<Reward> inside = rewardsIn((*Tables::me->dataPackM)[pack.offer()._line].id);
+  return std::ranges::any_of(
+      inside, [item](const Reward& reward) { return reward.kind == Reward::Item && reward.row == item; });
 }
 
 bool canRise(const UI_DeviceHead& device) {
@@ -307,6 +316,22 @@ GuideTarget itemInBag(int item) {
   return {[item] {
     return firstOf<UI_Item>(UI_Bag::me->gridGemChild,
                             [item](const UI_Item& cell) { return cell._itemLine == item; });
+  }};
+}
+
+GuideTarget packPage() {
+  return {[] {
+    const UI_Store& store = *UI_Store::me;
+    const int item = LobbyGuidePoint::me->wantedItem;
+    const auto hasIt = [&](int page) {
+      return std::ranges::any_of(store.packPages->child(page)->allBelow<UI_StoreHead>(),
+                                 [item](const Ref<UI_StoreHead>& pack) { return packHas(*pack, item); });
+    };
+    const int pages = store.packPages->childCount();
+    int page = 0;
+    while (page < pages && !hasIt(page)) ++page;
+    const Ref<Object> button = store.packButtons->child(page % pages);
+    return canBePressed(*button) ? button : Ref<Object>();
   }};
 }
 

@@ -187,7 +187,7 @@ const std::vector<LobbyGuide>& lobbyGuides() {
        .steps = {"btn_store", "btn_pageCores"},
        .helps = hasCoreKey},
       {.id = 30, .name = "L_zuanshidh", .steps = {"btn_store", "btn_pageDiamond"}},
-      {.id = 34, .name = "L_StoreGiftPack_00", .steps = {"btn_store", "btn_pageGifts"}},
+      {.id = 34, .name = "L_StoreGiftPack_00", .steps = {"btn_store", "btn_pageGifts", packPage()}},
       {.id = 67, .steps = {"btn_store", "btn_pageGifts", "btn_packWeek"}},
       {.id = 35, .name = "L_store_free_diamonds", .steps = {"btn_store", "btn_pageMoney"}},
       {.id = 59, .name = "L_mijingsd", .steps = {"btn_store", "btn_pageSeason"}},

@@ -101,6 +101,21 @@ TEST_F(GuidesTest, TheWayToAnItemEndsAtABattleThatGivesIt) {
   EXPECT_EQ(ringAfter(kCannons), 4) << "the next one";
 }
 
+TEST_F(GuidesTest, TheWayToGiftsEndsAtThePageThatHasTheItem) {
+  constexpr int kToGifts = 34, kBlades = 56, kCoreKeys = 36;  // sold by the week, and by the day
+  const auto isMarked = [&](int item) {
+    guide.ShowGuide(kToGifts, item);
+    world.run(1);
+    world.find("btn_store")->get<Button>()->press();
+    world.run(1);
+    world.find("btn_pageGifts")->get<Button>()->press();
+    world.run(0.5);
+    return hasRing("btn_packWeek");
+  };
+  EXPECT_TRUE(isMarked(kBlades));
+  EXPECT_FALSE(isMarked(kCoreKeys));
+}
+
 TEST_F(GuidesTest, NoWayLeadsToWhatWasGivenOnce) {
   constexpr int kLocker = 87;  // comes with the first victory in the second battle
   const auto canGo = [&] {
