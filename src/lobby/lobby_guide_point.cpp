@@ -66,11 +66,12 @@ void LobbyGuidePoint::started() {
 }
 
 void LobbyGuidePoint::ShowGuide(int guideID, int item) {
-  usedItem = item;
+  wantedItem = item;
   if (const LobbyGuide* const guide = findGuide(guideID)) begin(showIE(*guide));
 }
 
 void LobbyGuidePoint::GoTo(int guideID) {
+  wantedItem = 0;
   if (const LobbyGuide* const guide = findGuide(guideID)) begin(goIE(stepsOf(*guide), 1, guide->done));
 }
 

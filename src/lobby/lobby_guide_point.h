@@ -26,9 +26,9 @@ class LobbyGuidePoint final : public OnlyOne<LobbyGuidePoint> {
   // What stands on the interface for the present step
   std::vector<Ref<Object>> clickSave;     ///< rings around buttons
   std::vector<Ref<Object>> forciBtnSave;  ///< copies of `forciButton`
-  int usedItem = 0;                       ///< whose use the guide shows; 0: none
+  int wantedItem = 0;                     ///< that the guide is about; 0: none
 
-  /// Closes all panels and shows the way. `item` is what the player wants to use there.
+  /// Closes all panels and shows the way. `item` is what the player wants to use or to get there.
   void ShowGuide(int guideID, int item = 0);
   /// The same, but takes the first step itself.
   void GoTo(int guideID);

@@ -4,6 +4,8 @@
 #include "data/tables.h"
 #include "engine/content/description.h"
 #include "features/harbour/ui_auto_income.h"
+#include "lobby/guides/guide_needs.h"
+#include "lobby/guides/guide_numbers.h"
 #include "lobby/lobby_guide_point.h"
 #include "lobby/ui_level.h"
 #include "rules/levels.h"
@@ -21,6 +23,11 @@ namespace {
 void leaveRewards() {
   if (UI_PopShowItem::me->b_iAmOpen) UI_PopShowItem::me->BtnCloseSet();
   if (UI_PopCom::me->destroysGrid->activeSelf()) UI_PopCom::me->BtnCloseSet();
+}
+
+/// 0 for other ways than those to the story's battles.
+int difficultyOf(int guideID) {
+  return guideID == kToAdventure ? 1 : guideID == kToHard ? 2 : guideID == kToNightmare ? 3 : 0;
 }
 
 }  // namespace
@@ -57,7 +64,7 @@ void UI_GetWay::CallSetMe(int _itemLine) {
     const bool isKnown = i < ways.size() && LobbyGuidePoint::me->dic_guideID_Name.contains(ways[i]);
     childWays[i]->setActive(isKnown);
     if (!isKnown) continue;
-    showWay(*childWays[i], ways[i]);
+    showWay(*childWays[i], ways[i], _itemLine);
     const Ref<Label> waiting = childWays[i]->find("tx_waiting")->get<Label>();
     waiting->text = "";
     if (ways[i] == kToHarbour && !dic_showID_needLevelLine.contains(kToHarbour)) {
@@ -75,20 +82,23 @@ std::string UI_GetWay::whatOpens(int guideID) const {
   return hasName ? KeyStrings::ReplaceF2(text, LG::St((*Tables::me->dataLevelM)[*level].name)) : text;
 }
 
-void UI_GetWay::showWay(const Object& row, int guideID) {
+void UI_GetWay::showWay(const Object& row, int guideID, int item) {
   row.find("tx_wayName")->get<Label>()->text = LobbyGuidePoint::me->dic_guideID_Name.at(guideID);
   const Ref<Button> go = row.find("btn_go")->get<Button>();
-  CheckSetWayNotOpen(go, row.find("tx_notOpen")->get<Label>(), guideID);
-  go->onClick.set(*this, [guideID] {
+  CheckSetWayNotOpen(go, row.find("tx_notOpen")->get<Label>(), guideID, item);
+  go->onClick.set(*this, [guideID, item] {
     leaveRewards();
-    LobbyGuidePoint::me->ShowGuide(guideID);
+    LobbyGuidePoint::me->ShowGuide(guideID, item);
   });
   go->onClick.add(*this, [this] { BtnCloseSet(); });
 }
 
-void UI_GetWay::CheckSetWayNotOpen(const Ref<Button>& btn_go, const Ref<Label>& tx_notOpen,
-                                   int guideID) const {
+void UI_GetWay::CheckSetWayNotOpen(const Ref<Button>& btn_go, const Ref<Label>& tx_notOpen, int guideID,
+                                   int item) const {
   tx_notOpen->text = whatOpens(guideID);
+  const int difficulty = difficultyOf(guideID);
+  if (tx_notOpen->text.empty() && difficulty > 0 && battleWith(item, difficulty) < 0)
+    tx_notOpen->text = LG::St("L_yilingqu");
   btn_go->object().setLocalScale(Vec3(tx_notOpen->text.empty() ? 1 : 0));
 }
 

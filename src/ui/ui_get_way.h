@@ -27,9 +27,11 @@ class UI_GetWay final : public OnlyOne<UI_GetWay> {
   void BtnCloseSet();
 
  private:
-  void showWay(const Object& row, int guideID);
-  /// A way that isn't open tells what opens it, and has no button.
-  void CheckSetWayNotOpen(const Ref<Button>& btn_go, const Ref<Label>& tx_notOpen, int guideID) const;
+  void showWay(const Object& row, int guideID, int item);
+  /// A way that isn't open tells what opens it, and has no button; nor has one whose first victories were all
+  /// that gave the item.
+  void CheckSetWayNotOpen(const Ref<Button>& btn_go, const Ref<Label>& tx_notOpen, int guideID,
+                          int item) const;
 };
 
 }  // namespace game

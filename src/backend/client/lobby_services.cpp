@@ -14,12 +14,13 @@ namespace game {
 
 void LobbyServices::tellTask(const std::string& task, bool waits) {
   const auto [list, row] = taskPlace(task);
-  const TaskDataClass& what = taskKind(list.kind).table[row];
+  const TaskKind kind = taskKind(list.kind);
+  const TaskDataClass& what = kind.table[row];
   const std::string text = LG::St("L_wcrenwu") + LG::St(what.name);
   std::vector<std::string>& waiting = ItemsState::me->list_tipInUpBillboards;
   std::erase(waiting, text);
   const bool isKnown = LevelsState::me->dic_levelOpen.contains(what.factorID);
-  if (!waits || !isKnown) return;
+  if (!waits || !isKnown || !kind.shows(row)) return;
   waiting.push_back(text);
   taskDone();
 }

@@ -24,6 +24,18 @@ TaskKind taskKind(std::string_view name) {
   throw std::invalid_argument("no kind of tasks: " + std::string(name));
 }
 
+bool TaskKind::isSingle() const {
+  return name == std::string_view("main") || name == std::string_view("branch");
+}
+
+int TaskKind::GetDataLine() const {
+  for (int row = 0; row < table.Count(); ++row) {
+    const bool* const state = done.find(row);
+    if (!state || *state) return row;
+  }
+  return table.Count() - 1;
+}
+
 void TasksState::SetTaskToDic() {
   for (const TaskKind& kind : taskKinds()) SettingTaskToDic(kind.table, kind.rows);
 }

@@ -21,6 +21,12 @@ struct TaskKind {
   OrderedMap<std::string, int>& rows;  ///< by event key
   OrderedMap<int, int>& counts;        ///< by row
   OrderedMap<int, bool>& done;         ///< true: the reward waits; false: it was taken
+
+  /// Main and branch tasks are shown one after the other.
+  bool isSingle() const;
+  /// The one that is: the first whose reward wasn't taken, or the last.
+  int GetDataLine() const;
+  bool shows(int row) const { return !isSingle() || GetDataLine() == row; }
 };
 std::array<TaskKind, 4> taskKinds();
 /// Throws std::invalid_argument when there is none of that name.

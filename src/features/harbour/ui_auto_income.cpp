@@ -298,7 +298,10 @@ void UI_AutoIncome::showError() {
 void UI_AutoIncome::TellWaiting(int itemLine, const Ref<Label>& text) {
   tell(calls::GetSetTime{"getdiffer"}, text, [itemLine, text](const calls::HarbourCargo& cargo) {
     const float* const rate = cargo.getData.find(itemLine);
-    if (!rate) return;
+    if (!rate) {  // until a challenge was won that adds it
+      text->text = LG::St("L_chall_title");
+      return;
+    }
     const int* const waiting = cargo.canGetItem.find(itemLine);
     const int minutes = minutesToFirst(itemLine, *rate, cargo._differMinutes, LevelsState::me->GetAllStar(),
                                        valueIn(cargo.rests, itemLine));

@@ -47,7 +47,7 @@ class UI_AutoIncome final : public OnlyOne<UI_AutoIncome>, public HarbourMap {
   void BtnGoKaiTuo();
   void CloseMap();
 
-  /// Writes how much of an item waits at the harbour, or when there will be some.
+  /// Writes how much of an item waits at the harbour, when there will be some, or what has to be won for it.
   static void TellWaiting(int itemLine, const Ref<Label>& text);
 
  protected:

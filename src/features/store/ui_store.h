@@ -89,7 +89,7 @@ class UI_Store final : public OnlyOne<UI_Store>,
 
   std::vector<Ref<UI_StoreHead>> heads_;     ///< of all pages
   RandomShop goods_;                         ///< that the market shows, with those that were bought since
-  std::string today_;                        ///< for which slots are shown
+  std::int64_t minute_ = 0;                  ///< for which slots are shown
   std::vector<Ref<Object>> otherResources_;  ///< that the bar showed before
   int otherPlace_ = 0;                       ///< of the bar: a panel may have covered it
   bool lockRefesh = false;                   ///< the goods have just changed

@@ -34,13 +34,13 @@ void UI_Store::RefreshRandom() {
   }
 }
 
-/// Much comes back at midnight.
+/// Much comes back at midnight; cards and doubled diamonds end at any minute.
 void UI_Store::ShowTimeCountUpdate() {
   _coutTime += gameClock().realDelta();
   if (_coutTime < kLookAtClocks || !StoreState::me) return;
   _coutTime = 0;
-  const std::string today = dayOf(gameClock().utcNow());
-  if (today != std::exchange(today_, today)) ResetShow();
+  const std::int64_t minute = gameClock().utcNow().ticks / (60 * DateTime::kSecond);
+  if (minute != std::exchange(minute_, minute)) ResetShow();
   const std::string& since = StoreState::me->shopping.randomShop.since;
   if (!Opening || since.empty()) return;
   const std::int64_t passed = secondsSince(timeOf(since), gameClock().utcNow());

@@ -28,15 +28,6 @@ namespace {
 
 const Color color_light = Color::bytes(255, 223, 150);  ///< how far a task of a list is whose reward waits
 
-/// The first whose reward wasn't taken, or the last.
-int GetDataLine(const TaskKind& kind) {
-  for (int row = 0; row < kind.table.Count(); ++row) {
-    const bool* const done = kind.done.find(row);
-    if (!done || *done) return row;
-  }
-  return kind.table.Count() - 1;
-}
-
 }  // namespace
 
 BEHAVIOUR(UI_TaskChild) {
@@ -65,8 +56,8 @@ const TaskDataClass& UI_TaskChild::task() const {
 void UI_TaskChild::ResetTask() {
   if (savingTask) return;  // it shows how the reward is taken
   const TaskKind kind = taskKind(thisType);
-  const bool isSingle = thisType == "main" || thisType == "branch";
-  if (isSingle) myDataLine = GetDataLine(kind);
+  const bool isSingle = kind.isSingle();
+  if (isSingle) myDataLine = kind.GetDataLine();
   const bool* const done = kind.done.find(myDataLine);
   const bool isOpen = LevelsState::me->dic_levelOpen.contains(task().factorID);
   state_ = !isOpen ? State::Hidden : !done ? State::Doing : *done ? State::Done : State::Rewarded;

@@ -22,6 +22,7 @@
 #include "features/runes/ui_gem_head.h"
 #include "features/runes/ui_rune.h"
 #include "features/runes/ui_rune_t_part.h"
+#include "features/store/ui_store.h"
 #include "features/talents/ui_genius.h"
 #include "features/talents/ui_talent.h"
 #include "features/talents/ui_talent_book_bag.h"
@@ -35,6 +36,7 @@
 #include "features/weapons/ui_weapon_head.h"
 #include "features/weapons/ui_weapon_jing_lian.h"
 #include "features/weapons/weapon_growth.h"
+#include "lobby/guides/guide_needs.h"
 #include "lobby/lobby_guide_point.h"
 #include "lobby/lobby_manager.h"
 #include "lobby/ui_level.h"
@@ -42,6 +44,7 @@
 #include "lobby/ways_to_grow.h"
 #include "rules/gems.h"
 #include "rules/key_lists.h"
+#include "rules/rewards.h"
 #include "rules/talents.h"
 #include "ui/key_strings.h"
 #include "ui/lg.h"
@@ -81,8 +84,15 @@ Ref<Object> bestOf(const Ref<Object>& below, const Fits& fits, const Button& but
 
 /// The player wants to use this item; or any that there is.
 bool isWanted(int item) {
-  const int used = LobbyGuidePoint::me->usedItem;
+  const int used = LobbyGuidePoint::me->wantedItem;
   return used > 0 ? item == used : owned(item) > 0;
+}
+
+bool packHas(const UI_StoreHead& pack, int item) {
+  if (pack.typeName != kGiftPacks || pack._remain == 0 || !pack.isOnOffer()) return false;
+  const std::vector<Reward> inside = rewardsIn((*Tables::me->dataPackM)[pack.offer()._line].id);
+  return std::ranges::any_of(
+      inside, [item](const Reward& reward) { return reward.kind == Reward::Item && reward.row == item; });
 }
 
 bool canRise(const UI_DeviceHead& device) {
@@ -126,7 +136,7 @@ GuideTarget heroWithDeviceSlot() {
 
 GuideTarget heroToChange() {
   return heroWho([](const std::string& hero) {
-    const int used = LobbyGuidePoint::me->usedItem;
+    const int used = LobbyGuidePoint::me->wantedItem;
     return used > 0 ? needsToChangeClass(hero, used) : canChangeClass(hero);
   });
 }
@@ -163,6 +173,8 @@ GuideTarget nextBattleOn(int difficulty) {
   return {[difficulty] {
     if (UI_Level::me->_selectDifficulty != difficulty) return Ref<Object>();
     const int last = Tables::me->dataLevelM->Count() - 1;
+    const int item = LobbyGuidePoint::me->wantedItem, battle = item > 0 ? battleWith(item, difficulty) : -1;
+    if (battle >= 0 && battle < battlesWon(difficulty)) return storyLevel(battle).seen();
     const std::string id = std::to_string(difficulty) + '|' + std::to_string(last);
     const bool allAreWon = LevelsState::me->dic_levelOpen.contains(id);  // then the button leads further
     return (allAreWon ? storyLevel(last) : GuideTarget("btn_battle")).seen();
@@ -304,6 +316,22 @@ GuideTarget itemInBag(int item) {
   return {[item] {
     return firstOf<UI_Item>(UI_Bag::me->gridGemChild,
                             [item](const UI_Item& cell) { return cell._itemLine == item; });
+  }};
+}
+
+GuideTarget packPage() {
+  return {[] {
+    const UI_Store& store = *UI_Store::me;
+    const int item = LobbyGuidePoint::me->wantedItem;
+    const auto hasIt = [&](int page) {
+      return std::ranges::any_of(store.packPages->child(page)->allBelow<UI_StoreHead>(),
+                                 [item](const Ref<UI_StoreHead>& pack) { return packHas(*pack, item); });
+    };
+    const int pages = store.packPages->childCount();
+    int page = 0;
+    while (page < pages && !hasIt(page)) ++page;
+    const Ref<Object> button = store.packButtons->child(page % pages);
+    return canBePressed(*button) ? button : Ref<Object>();
   }};
 }
 

@@ -47,4 +47,7 @@ GuideTarget SetClickGem();           ///< beside the rune page
 GuideTarget SetClickInRuneOneGem();  ///< on the rune page; one that can rise, or any
 GuideTarget itemInBag(int item);     ///< on its first page
 
+/// In the store, the page of gift packs that bring the item that the player wants; else the first one.
+GuideTarget packPage();
+
 }  // namespace game

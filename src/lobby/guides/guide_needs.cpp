@@ -4,6 +4,7 @@
 
 #include "data/records/qualities.h"
 #include "data/state/items_state.h"
+#include "data/state/levels_state.h"
 #include "data/state/roster_state.h"
 #include "data/state/runes_state.h"
 #include "data/state/store_state.h"
@@ -17,6 +18,9 @@
 #include "lobby/ways_to_grow.h"
 #include "rules/challenge.h"
 #include "rules/key_lists.h"
+#include "rules/level_rewards.h"
+#include "rules/levels.h"
+#include "rules/modes.h"
 #include "rules/store.h"
 #include "rules/talent_growth.h"
 #include "rules/weapon_levels.h"
@@ -52,6 +56,27 @@ bool hasFoodForTeam() {
 
 bool teamHasDeviceToRaise() {
   return isAnyOfTeam(hasDeviceToRaise);
+}
+
+int battlesWon(int difficulty) {
+  return highestLayer(LevelsState::me->dic_levelOpen, kCampaign, difficulty) + 1;
+}
+
+int battleWith(int item, int difficulty) {
+  const LevelDataClassObject& levels = *((*Tables::me).*storyTable(difficulty));
+  const int next = battlesWon(difficulty);
+  const auto gives = [&](int row) {
+    return std::ranges::any_of(levelRewards(levels[row], {.wonBefore = row < next}),
+                               [item](const LevelReward& reward) { return reward.item == item; });
+  };
+  if (next < levels.Count() && gives(next)) return next;
+  for (int row = std::min(next, levels.Count()) - 1; row >= 0; --row) {
+    if (gives(row)) return row;
+  }
+  for (int row = next + 1; row < levels.Count(); ++row) {
+    if (gives(row)) return next;
+  }
+  return -1;
 }
 
 bool hasLooseDeviceToRaise() {

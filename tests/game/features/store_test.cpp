@@ -209,6 +209,17 @@ TEST_F(StorePanelTest, FreeDiamondsOpenTheFirstGift) {
   EXPECT_FALSE(store.btn_goFirstPayPack->object().activeSelf());
 }
 
+TEST_F(StorePanelTest, DoubledDiamondsAreShownAsLongAsTheyAreGiven) {
+  const Ref<UI_StoreHead> diamonds = head(kDiamondPacks, 0);
+  account.uses["firstBuyDiamond60"] = 1;
+  world.clock.setWallClock(DateTime::of({2024, 3, 1, 23, 59, 58}));
+  tell(calls::GetUserItems{}, backend);
+  world.run(4);
+  EXPECT_TRUE(diamonds->ob_doubleMark->activeSelf()) << "the first of the month";
+  world.run(62);
+  EXPECT_FALSE(diamonds->ob_doubleMark->activeSelf());
+}
+
 TEST_F(StorePanelTest, APackThatOpensTheFirstGiftLeavesItsPageOpen) {
   constexpr int kInUnits = 26;
   store.ShowPage("gifts");

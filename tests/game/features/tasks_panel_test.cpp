@@ -10,6 +10,7 @@
 #include "service/task_steps.h"
 #include "support/lobby_test.h"
 #include "support/panel_samples.h"
+#include "ui/lg.h"
 #include "ui/ui_click_tip.h"
 #include "ui/ui_pop_show_item.h"
 
@@ -106,6 +107,20 @@ TEST_F(TasksPanelTest, NextTasksAreToldOnce) {
   UI_Dialogue::me->StopAction();
   winBattles(1);
   EXPECT_FALSE(UI_Dialogue::me->dialoging);
+}
+
+TEST_F(TasksPanelTest, OnlyATaskThatIsShownIsTold) {
+  tell(calls::GetUserItems{}, backend);
+  world.run(0.2);
+  backend.loadingServerOver = true;
+  const auto isTold = [&](const char* task, TaskType type, int times) {
+    countTask(keptAccount(), type, "0", times);
+    tell(calls::GetUserItems{}, backend);
+    world.run(0.2);
+    return std::ranges::count(save.list_tipInUpBillboards, LG::St("L_wcrenwu") + LG::St(task)) > 0;
+  };
+  EXPECT_FALSE(isTold("task_open_cores", TaskType::buyTalentGodBox, 8)) << "others come before it";
+  EXPECT_TRUE(isTold("task_weapon_level", TaskType::weaponUpLevelCount, 5));
 }
 
 TEST_F(TasksPanelTest, AWeaponLeadsToWhoCouldCarryIt) {

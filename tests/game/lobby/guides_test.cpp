@@ -11,9 +11,12 @@
 #include "lobby/guides/lobby_guides.h"
 #include "lobby/lobby_guide_point.h"
 #include "lobby/lobby_manager.h"
+#include "lobby/ui_level.h"
+#include "lobby/ui_level_btn_select.h"
 #include "lobby/ui_tip_billboard.h"
 #include "lobby/ways_to_grow.h"
 #include "rules/item_rows.h"
+#include "rules/key_lists.h"
 #include "support/lobby_test.h"
 #include "support/meet_account.h"
 #include "support/panel_samples.h"
@@ -64,7 +67,6 @@ class GuidesTest : public LobbyTest {
 };
 
 TEST_F(GuidesTest, TheWayToADifficultyEndsAtItsNextBattle) {
-  constexpr int kToHard = 41;
   guide.ShowGuide(kToHard);
   world.run(1);
   EXPECT_TRUE(hasRing("btn_diffHard"));
@@ -77,6 +79,52 @@ TEST_F(GuidesTest, TheWayToADifficultyEndsAtItsNextBattle) {
   world.run(1);
   EXPECT_FALSE(hasRing("btn_diffHard")) << "it is open already";
   EXPECT_TRUE(hasRing("btn_battle"));
+}
+
+TEST_F(GuidesTest, TheWayToAnItemEndsAtABattleThatGivesIt) {
+  constexpr int kBlades = 56, kCannons = 59;  // emblems of the second battle and of the fifth
+  for (int level = 0; level < 4; ++level) save.dic_levelOpen["2|" + std::to_string(level)] = 1;
+  const auto ringAfter = [&](int item) {
+    UI_GetWay::me->CallSetMe(item);
+    UI_GetWay::me->childWays[0]->find("btn_go")->get<Button>()->press();
+    world.run(1);
+    if (hasRing("btn_diffHard")) clickOn(*world.find("btn_diffHard"));
+    world.run(1);
+    for (const Ref<UI_ClickTip>& ring : UI_Level::me->object().allBelow<UI_ClickTip>()) {
+      const Ref<UI_LevelBtnSelect> level = ring->object().get<UI_LevelBtnSelect>();
+      if (level) return level->_dataLevelLine;
+    }
+    return hasRing("btn_battle") ? 4 : -1;
+  };
+  ASSERT_EQ(KeyLists::StringToIntList((*Tables::me->dataItemM)[kBlades].getWay).front(), kToHard);
+  EXPECT_EQ(ringAfter(kBlades), 1);
+  EXPECT_EQ(ringAfter(kCannons), 4) << "the next one";
+}
+
+TEST_F(GuidesTest, TheWayToGiftsEndsAtThePageThatHasTheItem) {
+  constexpr int kToGifts = 34, kBlades = 56, kCoreKeys = 36;  // sold by the week, and by the day
+  const auto isMarked = [&](int item) {
+    guide.ShowGuide(kToGifts, item);
+    world.run(1);
+    world.find("btn_store")->get<Button>()->press();
+    world.run(1);
+    world.find("btn_pageGifts")->get<Button>()->press();
+    world.run(0.5);
+    return hasRing("btn_packWeek");
+  };
+  EXPECT_TRUE(isMarked(kBlades));
+  EXPECT_FALSE(isMarked(kCoreKeys));
+}
+
+TEST_F(GuidesTest, NoWayLeadsToWhatWasGivenOnce) {
+  constexpr int kLocker = 87;  // comes with the first victory in the second battle
+  const auto canGo = [&] {
+    UI_GetWay::me->CallSetMe(kLocker);
+    return UI_GetWay::me->childWays[0]->find("btn_go")->localScale() != Vec3(0);
+  };
+  EXPECT_FALSE(canGo());
+  save.dic_levelOpen = {{"1|0", 3}};
+  EXPECT_TRUE(canGo());
 }
 
 TEST_F(GuidesTest, EveryGuideEndsAndLeavesTheLobbyFree) {
