@@ -11,6 +11,8 @@
 #include "engine/ui/input.h"
 #include "features/bag/ui_bag.h"
 #include "features/roster/ui_team_edit.h"
+#include "features/runes/ui_rune.h"
+#include "features/runes/ui_rune_gem_des.h"
 #include "features/weapons/ui_weapon_edit.h"
 #include "lobby/guides/guide_target.h"
 #include "lobby/lobby_guide_point.h"
@@ -114,6 +116,9 @@ Routine LobbyManager::CheckTipBillBoard() {
 
 void LobbyManager::closeWhatIsOnTop() {
   if (UIManager::b_descpriOpen) return UIManager::uiManager->CloseDescription();
+  // Has no button that closes it
+  const Ref<Object>& gem = UI_Rune::me->gemDesBagPannel;
+  if (!isHidden(*gem)) return gem->get<UI_Rune_GemDes>()->BtnCloseMe();
   // The list of a drop-down, and the harbour's map; panels and questions; boxes that only say something, and
   // a page of the story
   for (const char* button :

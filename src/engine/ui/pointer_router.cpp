@@ -45,6 +45,7 @@ void PointerRouter::frame(const Input& input, const Ref<Object>& over) {
   if (input.buttonDown(0)) press();
   if (input.buttonHeld(0) || input.buttonUp(0)) drag();
   if (input.buttonUp(0)) release();
+  if (!input.buttonHeld(0) && !input.buttonUp(0)) ignoresPress_ = false;
 }
 
 void PointerRouter::hover() {
@@ -74,7 +75,8 @@ void PointerRouter::showsAnother(const Object& widget) {
 
 void PointerRouter::press() {
   dragger_ = {};
-  if (isMeantForWhatWas()) return;
+  ignoresPress_ = isMeantForWhatWas();
+  if (ignoresPress_) return;
   pointer_.pressedAt = pointer_.screen;
   pointer_.clicks = true;
   pressed_ = pointer_.over;

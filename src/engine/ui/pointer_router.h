@@ -16,6 +16,8 @@ class PointerRouter {
   void frame(const Input& input, const Ref<Object>& over);
   /// See Ui::showsAnother.
   void showsAnother(const Object& widget);
+  /// Whether the press that is held counts for nothing.
+  bool ignoresPress() const { return ignoresPress_; }
 
  private:
   using Event = void (PointerHandler::*)(const Pointer&);
@@ -40,6 +42,7 @@ class PointerRouter {
   Ref<Component> dragger_;          ///< the handler that took the drag
   Ref<Object> lastClicked_;
   double lastClick_ = -1;  ///< real time
+  bool ignoresPress_ = false;
 };
 
 }  // namespace eng

@@ -73,7 +73,7 @@ std::vector<Ref<Canvas>> Ui::canvases() const {
 }
 
 bool Ui::pointerIsOverUi() const {
-  return data_->pointerIsOverWidget;
+  return data_->pointerIsOverWidget || data_->pointer.ignoresPress();
 }
 
 std::vector<Ref<Object>> Ui::hits(Vec2 screen) const {

@@ -22,7 +22,8 @@ class Ui {
   /// Those that are drawn, the lowest first.
   std::vector<Ref<Canvas>> canvases() const;
 
-  /// Whether the pointer is over a widget that takes it.
+  /// Whether the pointer is over a widget that takes it, or was when the first half of a double click took it
+  /// away.
   bool pointerIsOverUi() const;
   /// Widgets that take the pointer at a point of the screen, topmost first.
   std::vector<Ref<Object>> hits(Vec2 screen) const;

@@ -140,7 +140,7 @@ void UI_BuildLine::SetStatusActive(ForgeStatus now, bool countsDown) {
   status_idleFront->setActive(isMaking && !countsDown);
   status_makeOver->setActive(now == ForgeStatus::over && !waits_);
   status_readyMake->setActive(now == ForgeStatus::open);
-  btn_callSet->object().setActive(!waits_);
+  btn_callSet->object().setActive(!waits_ && !chosen->activeSelf());
   status_lock->setActive(now == ForgeStatus::lock);
   redPoint->setActive(now == ForgeStatus::over);
 }
@@ -214,6 +214,11 @@ void UI_BuildLine::StartCounting(int seconds) {
 void UI_BuildLine::ShowWaiting(bool waits) {
   waits_ = waits;
   UI_Build::me->SetBuildData();
+}
+
+void UI_BuildLine::SetChosen(bool isChosen) {
+  chosen->setActive(isChosen);
+  btn_callSet->object().setActive(!waits_ && !isChosen);
 }
 
 void UI_BuildLine::BtnCallSet() {

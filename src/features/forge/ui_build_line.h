@@ -55,6 +55,8 @@ class UI_BuildLine final : public Behaviour, public BuildLineParts {
   /// The finish button waits a moment before it can be pressed.
   void StartCounting(int seconds);
   void ShowWaiting(bool waits);
+  /// It is set up now, and has no button for that meanwhile.
+  void SetChosen(bool isChosen);
 
   void BtnCallSet();
   void BtnToOverMake();

@@ -155,7 +155,7 @@ void UI_BuildSet::CallFirstFree(const std::vector<Ref<UI_BuildLine>>& lines) {
 }
 
 void UI_BuildSet::CallMe(const Ref<UI_BuildLine>& line) {
-  if (line_) line_->chosen->setActive(false);
+  if (line_) line_->SetChosen(false);
   line_ = line;
   blueprint_ = _inputCHJ = 0;
   showBench();
@@ -172,7 +172,7 @@ void UI_BuildSet::showBench() {
   obj_needItemT->setActive(hasBench);
   btn_startMake->object().setActive(hasBench);
   if (hasBench) {
-    line_->chosen->setActive(true);
+    line_->SetChosen(true);
     tx_title->text = KeyStrings::ReplaceF1(LG::St(isDevice ? "L_forge_new_device" : "L_forge_new_weapon"),
                                            std::to_string(line_->_buildLine + 1));
   } else {

@@ -279,7 +279,8 @@ std::vector<std::string> UI_Rune::gems(bool onlyFree, bool highestFirst) {
 
 std::string UI_Rune::GetInPutName(int runeID) {
   const std::string* const name = RunesState::me->dic_RuneID_Name.find(runeID);
-  return name && !name->empty() ? *name : LG::St("L_rune_morenname");
+  const bool isNamed = name && name->find_first_not_of(' ') != name->npos;
+  return isNamed ? *name : LG::St("L_rune_morenname");
 }
 
 int UI_Rune::GetGemLevel(const std::string& gemKey) {

@@ -121,6 +121,18 @@ TEST_F(PointerTest, ADoubleClickDoesNotPressWhatTheFirstOneOpened) {
   EXPECT_EQ(clicked, "opener box box ") << "the same button takes quick presses";
 }
 
+TEST_F(PointerTest, ADoubleClickDoesNotReachWhatLiesBehindAButtonThatGoes) {
+  const Ref<Object> closing = button("closing");
+  closing->get<Button>()->onClick.add(closing, [closing] { closing->setActive(false); });
+  click(kMiddle);
+  press();
+  EXPECT_TRUE(world.ui().pointerIsOverUi());
+  release();
+  world.run(0.3);
+  press();
+  EXPECT_FALSE(world.ui().pointerIsOverUi());
+}
+
 TEST_F(PointerTest, ADoubleClickDoesNotPressWhatTheCellShowsNext) {
   const Ref<Object> cell = rectangle("cell", {120, 60});
   const Ref<Object> taken = button("taken", cell);

@@ -191,6 +191,8 @@ TEST_F(ForgePanelTest, ARefusalLeavesTheBenchFree) {
   setUp.btn_startMake->press();
   world.run(1);
   EXPECT_EQ(bench(2).status(), ForgeStatus::open);
+  EXPECT_TRUE(bench(2).chosen->active());
+  setUp.BtnCloseSet();
   EXPECT_TRUE(bench(2).btn_callSet->object().active());
 }
 

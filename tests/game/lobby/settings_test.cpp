@@ -8,6 +8,8 @@
 #include "engine/ui/input.h"
 #include "engine/ui/ui.h"
 #include "features/mail/ui_mail.h"
+#include "features/runes/ui_rune.h"
+#include "features/runes/ui_rune_gem_des.h"
 #include "features/tasks/ui_task.h"
 #include "lobby/lobby_manager.h"
 #include "lobby/ui_new_game_mask.h"
@@ -65,6 +67,9 @@ TEST_F(SettingsTest, EscapeClosesWhatIsOnTop) {
   EXPECT_TRUE(closes(*UI_SetName::me));
   EXPECT_EQ(UI_Mail::me->object().anchoredPosition().x, 0);
   EXPECT_TRUE(closes(*UI_Mail::me));
+  UIManager::uiManager->SetOpenPannel_LastSibling(UI_Rune::me->gemDesBagPannel);
+  world.run(1);
+  EXPECT_TRUE(closes(*UI_Rune::me->gemDesBagPannel->get<UI_Rune_GemDes>()));
   UI_PopShowItem::me->CallItemShowCom(rewardsIn("1|100"), "", "L_queding");
   world.run(3);
   EXPECT_TRUE(closes(*UI_PopShowItem::me));
