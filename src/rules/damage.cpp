@@ -111,7 +111,7 @@ float GetAllDamage(const UnitNumbers& unit) {
 
 bool isCrit(ShotLoad& shot, UnitNumbers& shooter, const EnemyNumbers& enemy, float health, int roll) {
   const float chance = (shot._crit + WithBuff(shot, shooter, enemy, health)) * (1 + shot._upCritP);
-  return addUpChance(shooter._heapCritInt, chance, roll);
+  return chance > 0 && addUpChance(shooter._heapCritInt, chance, roll);
 }
 
 float WithBuff(ShotLoad& shot, const UnitNumbers& shooter, const EnemyNumbers& enemy, float health) {

@@ -118,6 +118,11 @@ TEST(Damage, CritsBuildUp) {
   EXPECT_FALSE(isCrit(shot, unit, {}, 1, 60));  // 80
   EXPECT_TRUE(isCrit(shot, unit, {}, 1, 60));   // 100
   EXPECT_FALSE(isCrit(shot, unit, {}, 1, 79));  // from the start again
+
+  EnemyNumbers resistant;
+  resistant._defenCritP = 0.5f;
+  EXPECT_FALSE(isCrit(shot, unit, resistant, 1, 99));
+  EXPECT_TRUE(isCrit(shot, unit, {}, 1, 60)) << "it takes nothing from the chance against others";
 }
 
 TEST(Damage, TheFifthHitAfterADodgeIsAlwaysDodged) {
