@@ -83,9 +83,11 @@ void GetWaypointManager::started() {
     if (!wave.waveChildData) continue;
     for (const WaveChildDataClass& group : wave.waveChildData->Table.Rows) used.insert(group._routeID);
   }
-  for (int i = 1; i < int(tslist.size()); ++i) {
+  for (int i = int(tslist.size()) - 1; i > 0 && !used.contains(i); --i) {
     const Ref<Object> further = world().find("portal_" + std::to_string(i));
-    if (further && !used.contains(i)) further->setActive(false);
+    if (!further) continue;
+    further->setActive(false);
+    tslist.erase(tslist.begin() + i);
   }
 }
 

@@ -42,7 +42,7 @@ class Ways : public Behaviour {
 
 /// Those to the player's base. When they are walked backwards, the base takes the gate's place, the gate
 /// stands at the other end of the road, and the arrows on the ground turn round. A further gate through which
-/// no wave comes is hidden.
+/// no wave comes is hidden, and its way isn't among them.
 class GetWaypointManager final : public Ways {
  public:
   inline static Ref<GetWaypointManager> me;
