@@ -66,8 +66,9 @@ def isles(number, chapter):
             if 3.2 < part * length < length - 3.2:
                 x, z = a[0] + (b[0] - a[0]) * part, a[1] + (b[1] - a[1]) * part
                 stones.append(thing("path_stone", x + dice.uniform(-0.3, 0.3), z + dice.uniform(-0.3, 0.3), dice.randrange(180), 1.9))
-        if stones[first:]:  # seen once the level to which they lead is open
-            ways.append({"name": f"stones_{chapter['first'] + i + 1}", "children": stones[first:]})
+        # Between close levels there is room for one in the middle
+        shown = stones[first:] or [thing("path_stone", (a[0] + b[0]) / 2, (a[1] + b[1]) / 2, 40 * i, 1.9)]
+        ways.append({"name": f"stones_{chapter['first'] + i + 1}", "children": shown})  # seen once that level is open
     for name, x, z, scale in sights:
         lies = {"dock_hull": 160 + dice.randrange(-40, 40), "warship": 60}.get(name, dice.randrange(-20, 20))
         woods.append(thing(name, x, z, lies, scale, y=-0.5 if name in ("dock_hull", "warship") else 0))
