@@ -130,8 +130,9 @@ void UI_LevelPop::SelectHighMode(int difficulty) {
 }
 
 void UI_LevelPop::showStars() {
-  const bool hasThree =
-      LevelsState::me->_difficult == 1 && myMode != LevelMode::Challenge && myMode != LevelMode::XunHuan;
+  const bool hasStars = myMode != LevelMode::Challenge && myMode != LevelMode::XunHuan;
+  starFactors.at(0)->object().parent()->child("star")->setActive(hasStars);
+  const bool hasThree = hasStars && LevelsState::me->_difficult == 1;
   const auto [second, third] = hitPointsForStars(myMode);
   // The first levels give all stars for any victory
   const bool isForgiving = victoryStars(myMode, 1, _getDataLine, 1, 10) == 3;
