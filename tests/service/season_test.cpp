@@ -91,6 +91,16 @@ TEST_F(SeasonTest, ItsEndPaysOnceAndTheClimbBeginsAnew) {
   EXPECT_TRUE(enter(0).is_string());
 }
 
+TEST_F(SeasonTest, LettersAboutItComeToWhoCanEnter) {
+  const std::size_t before = account().mails.size();
+  beginDay(28);
+  EXPECT_EQ(account().mails.size(), before);
+  account().levelStars["1|16"] = 3;
+  service->keep();
+  beginDay(56);
+  EXPECT_EQ(account().mails.size(), before + 2);
+}
+
 TEST_F(SeasonTest, AWrongClockEndsNoClimb) {
   const auto floors = [this] { return highestLayer(account().levelStars, kSeasonClimb) + 1; };
   for (const int wrong : {28, -28, -56}) {
