@@ -62,6 +62,7 @@ TEST_F(BattlePanelsTest, HoldTheirTexts) {
     expectTextsToFit();
     expectTextsToKeepApart();
   }
+  LG::SetLanguage("English");  // it outlives the world
 }
 
 TEST_F(BattlePanelsTest, SkillsAreExplainedBesideTheStatistics) {
