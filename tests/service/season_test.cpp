@@ -52,10 +52,10 @@ TEST_F(SeasonTest, EachAttemptIsOneBattle) {
 }
 
 TEST_F(SeasonTest, AMapRaisesTheRewards) {
-  const Json plain = win(0, "0"), raised = win(0, "3");  // +30%
+  const Json plain = win(0, "0"), raised = win(0, "3");  // +20%
   ASSERT_TRUE(raised.is_object()) << raised;
   EXPECT_EQ(plain["items"]["1"], 1200);
-  EXPECT_EQ(raised["items"]["1"], 1563) << "a floor that was won gives 1202";
+  EXPECT_EQ(raised["items"]["1"], 1442) << "a floor that was won gives 1202";
   EXPECT_EQ(raised["devices"].size(), 1);
   EXPECT_EQ(win(0, "99"), kNotPossible);
 }
