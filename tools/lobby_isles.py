@@ -8,18 +8,18 @@ import random
 TEMPLATES = pathlib.Path(__file__).parent.parent / "assets/bundles/scene/lobby/templates"
 HEIGHT, BEHIND, PITCH, LENS = 75.8, -72.5, math.radians(48), math.tan(math.radians(13)) / 540  # of the lobby's camera
 
-# first level; where the levels are on the screen, from its middle; colours; landmarks
+# first level; where the levels are on the screen, from its middle; colours; where the islands leave a hole; landmarks
 CHAPTERS = {
-    2: dict(about="The next harbour, with a lamp of its own.", first=10, islands="grass=A3AE7A;earth=8A6248", leaf="leaf=autumn;leafLight=E3AE6B",
+    2: dict(about="The next harbour, with a lamp of its own.", first=10, islands="grass=A3AE7A;earth=8A6248", leaf="leaf=autumn;leafLight=E3AE6B", gaps=[(-9.3, -5.8), (-2.6, 4.2), (-6.3, -8.6)],
             levels=[(-600, -130), (-460, -205), (-285, -140), (-405, 5), (-225, 85), (-40, 0), (120, 115)],
             sights=[("lighthouse", 215, 215, 1.5), ("house", -560, -40, 1.2), ("house", -520, 10, 1), ("house", -640, 20, 1.1), ("house", 40, 210, 1.1),
                     ("windmill", -330, 170, 1.2), ("lamp", -180, -200, 1.2), ("crates", -130, 90, 1.2), ("mountain", -70, 260, 1)]),
-    3: dict(about="The reef with the sunken fleet.", first=17, islands="grass=7F9A84;earth=6E6A66;beach=C9C2AE", leaf="",
+    3: dict(about="The reef with the sunken fleet.", first=17, islands="grass=7F9A84;earth=6E6A66;beach=C9C2AE", leaf="", gaps=[(-1.4, 1.6)],
             levels=[(-590, -70), (-500, -190), (-345, -215), (-225, -110), (-395, -30), (-555, 90), (-370, 150), (-190, 80), (-30, -25), (125, 95)],
             trees=["tree_pine", "rock", "rock", "rock"],
             sights=[("dock_hull", -130, -205, 1.1), ("dock_hull", 30, 190, 1.2), ("warship", -480, 235, 1), ("dock_hull", -700, 180, 1), ("mountain", 210, 230, 1),
                     ("lamp", -300, 60, 1.2), ("crates", -460, -110, 1.2), ("mountain", -270, 250, 0.8)]),
-    4: dict(about="The ground of the sea, below the tide line.", first=27, islands="grass=D2BC8C;earth=9A8468;beach=B7A27C", leaf="leaf=C58A9A;leafLight=DDA6B2",
+    4: dict(about="The ground of the sea, below the tide line.", first=27, islands="grass=D2BC8C;earth=9A8468;beach=B7A27C", leaf="leaf=C58A9A;leafLight=DDA6B2", gaps=[(-3.7, 1.5), (0.5, 6.3)],
             levels=[(-595, -95), (-515, -205), (-385, -222), (-235, -190), (-285, -70), (-445, -60), (-595, 50), (-495, 150), (-325, 165), (-225, 70),
                     (-75, -50), (45, 70), (150, 150)], trees=["rock", "rock", "tree_leaf"],
             sights=[("lair", 215, 285, 1.2), ("warship", -130, 190, 1.1), ("dock_hull", -680, 190, 1), ("mountain", 60, 260, 1), ("dock_hull", 60, -110, 1), ("rock", -370, 50, 2)]),
@@ -57,6 +57,8 @@ def isles(number, chapter):
     for name, x, z, scale in sights:
         if min(math.dist((x, z), (i[0], i[1])) - i[2] for i in islands) > -3:
             raise_island(x, z, 0.5 if name in ("lamp", "crates", "rock") else 0.62)
+    for x, z in chapter["gaps"]:
+        things.append(thing("island", x, z, 0, (0.32, 1, 0.32), colors=chapter["islands"]))
     for i, (a, b) in enumerate(zip(spots, spots[1:])):
         length = math.dist(a, b)
         raise_island((a[0] + b[0]) / 2, (a[1] + b[1]) / 2, 0.45)
@@ -66,8 +68,9 @@ def isles(number, chapter):
             if 3.2 < part * length < length - 3.2:
                 x, z = a[0] + (b[0] - a[0]) * part, a[1] + (b[1] - a[1]) * part
                 stones.append(thing("path_stone", x + dice.uniform(-0.3, 0.3), z + dice.uniform(-0.3, 0.3), dice.randrange(180), 1.9))
-        if stones[first:]:  # seen once the level to which they lead is open
-            ways.append({"name": f"stones_{chapter['first'] + i + 1}", "children": stones[first:]})
+        # Between close levels there is room for one in the middle
+        shown = stones[first:] or [thing("path_stone", (a[0] + b[0]) / 2, (a[1] + b[1]) / 2, 40 * i, 1.9)]
+        ways.append({"name": f"stones_{chapter['first'] + i + 1}", "children": shown})  # seen once that level is open
     for name, x, z, scale in sights:
         lies = {"dock_hull": 160 + dice.randrange(-40, 40), "warship": 60}.get(name, dice.randrange(-20, 20))
         woods.append(thing(name, x, z, lies, scale, y=-0.5 if name in ("dock_hull", "warship") else 0))

@@ -6,19 +6,20 @@ import re
 
 BUNDLES = pathlib.Path(__file__).parent.parent / "assets/bundles"
 
-# What stands for a model or template of the scenes: primitive, size, height of its middle, colour
+# What stands for a model or template of the scenes: primitive, size, height of its middle, colour. Those with a name can
+# be replaced, so that a map looks like the region where it lies.
 SIGNS = {
     "island": ("Cylinder", [20, 0.9, 20], -0.5, "grass"),
-    "meadow": ("Cylinder", [7, 0.2, 6], 0.02, "9DB989"),
+    "meadow": ("Cylinder", [7, 0.2, 6], 0.02, "meadow"),
     "route_tile": ("Box", [4, 0.3, 4], 0.1, "route"),
     "way_tile": ("Box", [4, 0.3, 4], 0.1, "route"),
     "bridge_tile": ("Box", [4, 0.5, 4], 0.1, "97673F"),
     "basin": ("Box", [4, 0.2, 3.6], 0.1, "5A8CA6"),
-    "ground_cell": ("Box", [3.5, 0.5, 3.5], 0.2, "C3CB9C"),
+    "ground_cell": ("Box", [3.5, 0.5, 3.5], 0.2, "paver=C3CB9C"),
     "raised_cell": ("Box", [3.4, 2.4, 3.4], 1.2, "66749A"),
     "mountain": ("Cone", [6, 6, 6], 3, "75869F"),
-    "tree_pine": ("Cone", [2, 3.4, 2], 1.9, "3F7668"),
-    "tree_leaf": ("Sphere", [2.2, 2.2, 2.2], 1.6, "86B36E"),
+    "tree_pine": ("Cone", [2, 3.4, 2], 1.9, "pine"),
+    "tree_leaf": ("Sphere", [2.2, 2.2, 2.2], 1.6, "leaf"),
     "house": ("Box", [2.6, 2.4, 2.6], 1.2, "C8694A"),
 }
 
@@ -46,6 +47,15 @@ def pieces_of(things, templates, base=(0, 0)):
 
 
 def mini_map(scene, templates, is_reversed):
+    """Its pieces, and its colours by name: those of the first thing that has one, as all of its kind look alike."""
+    named = {"sea": "sea"}
+
+    def own(color, colors):
+        name, _, usual = color.partition("=")
+        if name.islower():
+            named.setdefault(name, colors.get(name, usual or name))
+        return name
+
     def piece(primitive, place, height, size, color, **more):
         at = [round(place[0], 1), height, round(place[1], 1)]
         return {"primitive": primitive, "at": at, "size": [round(length, 1) for length in size], "color": color, **more}
@@ -54,7 +64,7 @@ def mini_map(scene, templates, is_reversed):
     for shape, place, scale, colors in pieces_of(scene, templates):
         if shape in SIGNS:
             primitive, size, height, color = SIGNS[shape]
-            color = colors.get("grass" if shape == "meadow" else color, color)
+            color = own(color, colors)
             size = [size[i] * scale[i] for i in range(3)]
             round_ = {"sides": 11, "flat": True} if primitive in ("Cylinder", "Cone") else {}
             pieces.append(piece(primitive, place, height, size, color, **round_))
@@ -62,7 +72,7 @@ def mini_map(scene, templates, is_reversed):
                 pieces.append(piece("Box", place, 2.7, [3.8, 0.7, 3.8], "F0DCC0"))
             if shape == "island":
                 for more, depth, beach in ((1.5, -1.5, "beach"), (4, -2.2, "shallows")):
-                    pieces.append(piece(primitive, place, depth, [size[0] + more, 0.9, size[2] + more], colors.get(beach, beach), **round_))
+                    pieces.append(piece(primitive, place, depth, [size[0] + more, 0.9, size[2] + more], own(beach, colors), **round_))
         elif shape in ("portal", "base_crystal"):
             if (shape == "portal") == is_reversed:
                 pieces.append(piece("Cylinder", place, 0.8, [5, 1.6, 5], "D8CCBC"))
@@ -72,7 +82,7 @@ def mini_map(scene, templates, is_reversed):
                     pieces.append(piece("Box", (place[0] + side, place[1]), 2.4, [1.2, 4.8, 1.6], "3E2A4A"))
                 pieces.append(piece("Box", place, 5.2, [6, 1.2, 2], "3E2A4A"))
                 pieces.append(piece("Box", place, 2.4, [3, 4.6, 0.6], "D45CF5", glow=0.9))
-    return pieces
+    return {"colors": named, "pieces": pieces}
 
 
 models, sprites = [], []
@@ -81,7 +91,7 @@ for folder in sorted(BUNDLES.glob("scene/lvid*")):
     scene = read(next(folder.glob("scenes/*.json")))
     for is_reversed in (False, True):
         name = f"id{number}" + ("_1" if is_reversed else "")
-        models.append({"name": f"map_{name}", "isGround": True, "pieces": mini_map(scene, folder / "templates", is_reversed)})
+        models.append({"name": f"map_{name}", "isGround": True} | mini_map(scene, folder / "templates", is_reversed))
         sprites.append({"name": name, "portrait": f"map_{name}"})
 
 for file, things in (("resources/models", models), ("icon/icon_minimap/sprites", sprites)):

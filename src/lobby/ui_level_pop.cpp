@@ -2,6 +2,7 @@
 
 #include "backend/client/questions.h"
 #include "battle/field/level_start.h"
+#include "battle/field/map_region.h"
 #include "data/state/levels_state.h"
 #include "data/state/roster_state.h"
 #include "engine/base/palette.h"
@@ -77,7 +78,7 @@ void UI_LevelPop::SetOther(const LevelDataClass& levelData, int dataLine, int di
   tx_levelPointName->text = LG::St(levelData.name);
   tx_levelNumber->text = levelNumber(myMode, dataLine);
   const std::string map = "id" + std::to_string(LevelsState::me->_sceneID);
-  miniMap->sprite = Lookups::GetMiniMapSprite(levelData.reverse ? map + "_1" : map);
+  miniMap->sprite = MapRegion::pictureOf(levelData.reverse ? map + "_1" : map);
   const int tickets = entryCost(myMode, levelData).count;
   tx_needTicket->text = std::to_string(tickets);
   tx_needTicket->object().parent()->setActive(tickets > 0);
@@ -129,8 +130,9 @@ void UI_LevelPop::SelectHighMode(int difficulty) {
 }
 
 void UI_LevelPop::showStars() {
-  const bool hasThree =
-      LevelsState::me->_difficult == 1 && myMode != LevelMode::Challenge && myMode != LevelMode::XunHuan;
+  const bool hasStars = myMode != LevelMode::Challenge && myMode != LevelMode::XunHuan;
+  starFactors.at(0)->object().parent()->child("star")->setActive(hasStars);
+  const bool hasThree = hasStars && LevelsState::me->_difficult == 1;
   const auto [second, third] = hitPointsForStars(myMode);
   // The first levels give all stars for any victory
   const bool isForgiving = victoryStars(myMode, 1, _getDataLine, 1, 10) == 3;

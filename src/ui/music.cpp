@@ -47,8 +47,11 @@ void Music::begin() {
   playing = *this;
   Sound& sound = world().sound();
   const std::vector<Sound::Voice> before = sound.voices();
+  // Pieces that change places at their bars have to begin together
+  const bool keepTime =
+      bar == 0 || std::ranges::all_of(pieces, [](const auto& piece) { return voiceOf(piece); });
   for (const Sound::Voice& voice : before) {
-    const bool goesOn = !first && std::ranges::find(pieces, voice.shape) != pieces.end();
+    const bool goesOn = !first && keepTime && std::ranges::find(pieces, voice.shape) != pieces.end();
     if (voice.mixer == kMixer && !goesOn) sound.stop(voice.id);
   }
   if (first) sound.play(first, kMixer, 1, false, {.out = kGoes});

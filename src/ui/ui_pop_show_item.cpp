@@ -5,6 +5,7 @@
 #include "engine/base/finally.h"
 #include "engine/content/description.h"
 #include "engine/sound/sound.h"
+#include "engine/ui/input.h"
 #include "engine/ui/ui.h"
 #include "lobby/lobby_guide_point.h"
 #include "ui/audio_control.h"
@@ -47,6 +48,10 @@ BEHAVIOUR(UI_PopShowItem) {
 
 void UI_PopShowItem::started() {
   me = *this;
+}
+
+void UI_PopShowItem::frame() {
+  isHurried_ |= world().input().buttonDown(0);
 }
 
 Ref<Object> UI_PopShowItem::SetIconSprite(const Reward& reward) {
@@ -146,14 +151,17 @@ Routine UI_PopShowItem::CallGetObjectShowMoreIE(std::vector<Ref<Object>> icons) 
     buttonOK->object().setLocalScale(Vec3(1));
   });
   co_await seconds(kBeforeFirst);
+  isHurried_ = false;  // the press that opened it, or a second one
   for (const Ref<Object>& icon : icons) {
     icon->setParent(destroysGrid, Keep::Local);
     scrollToLast();
     UIManager::DotWeenActive(icon);
-    co_await seconds(kBeforeEffect);
-    UIEffectFrmQuality(icon);
+    if (!isHurried_) {
+      co_await seconds(kBeforeEffect);
+      UIEffectFrmQuality(icon);
+    }
     ShowAniAndAudio(*icon);
-    co_await seconds(kAfterEffect);
+    if (!isHurried_) co_await seconds(kAfterEffect);
   }
 }
 

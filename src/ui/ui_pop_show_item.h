@@ -26,7 +26,8 @@ class UI_PopShowItem final : public Behaviour {
 
   // What is to be shown while the box is open waits until the player has left it.
 
-  /// The usual way: reveals rewards one after the other. The box can't be left before the last.
+  /// The usual way: reveals rewards one after the other. The box can't be left before the last; a press
+  /// brings all that are still to come.
   void CallItemShowCom(const std::vector<Reward>& itemList, const std::string& des,
                        const std::string& btnName, const std::string& title = LG::L_gongxihuode);
 
@@ -52,6 +53,7 @@ class UI_PopShowItem final : public Behaviour {
 
  protected:
   void started() override;
+  void frame() override;
 
  private:
   void inTurn(std::function<void()> show);
@@ -65,6 +67,7 @@ class UI_PopShowItem final : public Behaviour {
   Routine CallGetObjectShowIE(int count);
 
   std::deque<std::function<void()>> waiting_;
+  bool isHurried_ = false;  ///< the player has pressed since the first reward came
 };
 
 }  // namespace game

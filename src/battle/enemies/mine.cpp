@@ -27,7 +27,6 @@ namespace {
 constexpr int kCommandersMine = 1;  ///< row of the commander's skills
 constexpr float kDelay = 0.1f;      ///< seconds
 constexpr float kRange = 3;         ///< world units
-constexpr float kShareOfHp = 0.1f;
 constexpr float kSlowest = 0.01f;
 constexpr float kEffectLife = 3;
 
@@ -95,7 +94,7 @@ void MineBullet::started() {
 
 void MineBullet::Atk() {
   for (const Ref<EnemyAI>& enemy : enemiesAround(object().position(), (1 + _upRange) * kRange)) {
-    const float damage = iAmSkill ? _damage : (_damage + kShareOfHp * enemy->_allhp) * (1 + _upDamageP);
+    const float damage = iAmSkill ? _damage : (_damage + Mine::kShareOfHp * enemy->_allhp) * (1 + _upDamageP);
     enemy->SetDamage(damage, kSureHit, {});
     enemy->SetSlow(_slowPercent > 0 ? _slowPercent : kSlowest, _slowTime, false);
   }

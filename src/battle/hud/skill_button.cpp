@@ -1,5 +1,7 @@
 #include "battle/hud/skill_button.h"
 
+#include <cmath>
+
 #include "battle/field/game_manager.h"
 #include "battle/field/map_cube_parent.h"
 #include "battle/hud/ui_alter_choices.h"
@@ -11,7 +13,9 @@
 #include "engine/anim/animator.h"
 #include "engine/base/text.h"
 #include "engine/ui/input.h"
+#include "features/commands/command_text.h"
 #include "ui/audio_control.h"
+#include "ui/key_strings.h"
 #include "ui/lg.h"
 #include "ui/ui_manager.h"
 
@@ -26,6 +30,7 @@ BEHAVIOUR(SkillButton) {
   FIELD(tip);
   FIELD(tx_tipName);
   FIELD(tx_tipDes);
+  FIELD(tx_tipReady);
   FIELD(haveFreez).optional();
 }
 
@@ -90,10 +95,16 @@ void SkillButton::pointerLeft(const Pointer&) {
 void SkillButton::explain() {
   if (rested_ < 0) return;
   rested_ += gameClock().realDelta();
-  if (rested_ < kExplains || tip->active()) return;
+  if (rested_ < kExplains) return;
   tip->setActive(true);
   tx_tipName->text = LG::St(skillData.skillName);
-  tx_tipDes->text = LG::St(skillData.des);
+  SkillDataClass now = skillData;
+  now.floats = floats;
+  now._maxCount = _countMax;
+  tx_tipDes->text =
+      commandText(_dataLine, now, {.damage = _upDamageP, .slowing = _upSlowPercent, .holds = _upAtkCount});
+  const float ready = buttonLock ? std::ceil(lockTime - timer) : KeyStrings::FloatFixLast(lockTime, 1);
+  tx_tipReady->text = b_isBeiDong ? "" : KeyStrings::ReplaceF1(LG::St("L_command_ready"), LG::Number(ready));
 }
 
 void SkillButton::pointerClicked(const Pointer&) {

@@ -34,8 +34,8 @@ class SkillButton final : public Behaviour, public PointerHandler {
 
   Ref<Label> tx_Count, tx_Timr;
   Ref<Image> icon, lockMask;
-  Ref<Object> tip;  ///< says what the skill does
-  Ref<Label> tx_tipName, tx_tipDes;
+  Ref<Object> tip;  ///< says what the skill does by now, and when it can be used again
+  Ref<Label> tx_tipName, tx_tipDes, tx_tipReady;
 
   void CountChange();
   /// No longer armed, and not used either.

@@ -1,5 +1,6 @@
 #include "battle/hud/text_blood_manager.h"
 
+#include <algorithm>
 #include <array>
 
 #include "backend/play_fab_manager.h"
@@ -88,6 +89,18 @@ Vec2 TextBloodManager::nextFix() {
   return list_fixV2[_v2ID++ % list_fixV2.size()];
 }
 
+void TextBloodManager::keepOneName(const Ref<Object>& name, const Vec3& at) {
+  std::erase_if(names_, [&](const auto& shown) { return !shown.first || shown.first == name; });
+  constexpr float kSame = 0.5f;  // world units
+  const auto before = std::ranges::find_if(
+      names_, [&](const auto& shown) { return glm::distance(shown.second, at) < kSame; });
+  if (before != names_.end()) {
+    world().pools().giveBack(before->first);
+    names_.erase(before);
+  }
+  names_.emplace_back(name, at);
+}
+
 void TextBloodManager::show(const std::string& text, const Color& color, const std::string& trigger,
                             const Vec3& at, Vec2 beside, float life) {
   const bool isName = trigger == kNameTrigger;
@@ -95,7 +108,10 @@ void TextBloodManager::show(const std::string& text, const Color& color, const s
       world().pools().take("battlePool", isName ? nameText : bloodText, Vec3(0, 0, 0), textAniBox);
   made->setAnchoredPosition(Vec2(GameManager::gameManager->mainCamera->worldToScreen(at)) + beside);
   write(*made, text, color, trigger);
-  if (isName) made->setRectSize({made->getBelow<Label>()->measured().x + kNameEdges.x, made->rectSize().y});
+  if (isName) {
+    made->setRectSize({made->getBelow<Label>()->measured().x + kNameEdges.x, made->rectSize().y});
+    keepOneName(made, at);
+  }
   world().pools().giveBackAfter(made, life);
 }
 

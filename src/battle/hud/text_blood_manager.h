@@ -3,6 +3,8 @@
 
 #include <optional>
 #include <string>
+#include <utility>
+#include <vector>
 
 #include "engine/scene/only_one.h"
 #include "game.h"
@@ -41,10 +43,13 @@ class TextBloodManager final : public OnlyOne<TextBloodManager> {
             Vec2 beside = {0, 0}, float life = 1);
   /// Texts that follow each other fan out, so that all can be read.
   Vec2 nextFix();
+  /// Names are too broad for that: a hero's last one takes the place of the one before.
+  void keepOneName(const Ref<Object>& name, const Vec3& at);
 
   std::string critTexAniName;
-  bool b_isChineseLanguage = false;  ///< only there are skills named
-  std::size_t _v2ID = 0;             ///< texts so far that have fanned out
+  bool b_isChineseLanguage = false;                  ///< only there are skills named
+  std::size_t _v2ID = 0;                             ///< texts so far that have fanned out
+  std::vector<std::pair<Ref<Object>, Vec3>> names_;  ///< shown last, and where
 };
 
 }  // namespace game

@@ -58,8 +58,9 @@ int UI_Victory::ShowStar(bool b_normalDiff) {
       victoryStars(LevelsState::me->levelMode, b_normalDiff ? 1 : 2, level, Home::_hp, Home::_allhp);
   constexpr int kSingle = 4;
   panel->StarContrl(stars > 0 && !b_normalDiff ? kSingle : stars);
+  constexpr Vec2 kMiddle{0, 20};  // between the title and the buttons
+  if (stars == 0) iconGrid->setAnchoredPosition(kMiddle);
   if (LevelsState::me->levelMode == LevelMode::ChongTu) {
-    constexpr Vec2 kMiddle{0, 20};  // between the title and the buttons
     iconGrid->setActive(false);
     tx_get->object().setAnchoredPosition(kMiddle);
     tx_get->text = LG::St("L_jifen") + "+" + std::to_string(clashScore(true));

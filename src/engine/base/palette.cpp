@@ -35,6 +35,7 @@ constexpr Named kPalette[] = {
     {"campB", 0xFFB23E},
     {"campBDark", 0xC77A1E},
     {"grass", 0x8FAE7C},
+    {"meadow", 0x95B381},
     {"route", 0xCDB586},
     {"curb", 0xB9A888},
     {"block", 0x75869F},

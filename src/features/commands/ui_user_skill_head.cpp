@@ -5,6 +5,7 @@
 #include "data/tables.h"
 #include "engine/base/log.h"
 #include "engine/content/description.h"
+#include "features/commands/command_text.h"
 #include "features/commands/ui_user_skill_bag.h"
 #include "lobby/ui_level.h"
 #include "ui/audio_control.h"
@@ -48,8 +49,9 @@ void UI_UserSkillHead::ResetMe(int skill) {
   const SkillDataClass row = (*Tables::me->dataSkillM)[_mySkillID];
   im_icon->sprite = row.icon;
   tx_name->text = LG::St(row.skillName);
-  if (tx_des) tx_des->text = LG::St(row.des);
-  if (const auto description = im_icon->object().get<UI_Description>()) description->des = LG::St(row.des);
+  const std::string text = commandText(_mySkillID, row);
+  if (tx_des) tx_des->text = text;
+  if (const auto description = im_icon->object().get<UI_Description>()) description->des = text;
 }
 
 void UI_UserSkillHead::LockMe(int level) {

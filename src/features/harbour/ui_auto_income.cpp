@@ -3,6 +3,7 @@
 #include "backend/ask.h"
 #include "backend/calls/challenge.h"
 #include "backend/calls/items.h"
+#include "backend/client/account_changed.h"
 #include "data/state/items_state.h"
 #include "data/state/levels_state.h"
 #include "data/state/time_state.h"
@@ -103,6 +104,10 @@ void UI_AutoIncome::created() {
   OnlyOne::created();
   detailPannel->setActive(false);
   findPoints();
+  accountChanged.add(*this, [this](const AccountParts& parts) {
+    if (parts.contains("attempts") && iAmOpen)
+      GetServer_GetPlayModeData();  // a new day, perhaps of a new week
+  });
 }
 
 void UI_AutoIncome::GetCheckAutoIncome() {

@@ -66,16 +66,22 @@ void UI_JinJiMoWu::EndSet() {
                                                   : "L_jiangli");
 }
 
+bool UI_JinJiMoWu::isClaimed() const {
+  return b_isWin && LevelsState::me->hasInvasionData.isRewarded;
+}
+
+bool UI_JinJiMoWu::goesOnToTheNext() {
+  if (document_.home.empty() || timeOf(document_.home[0].nextStartDate) > gameClock().utcNow()) return false;
+  const bool hasWon = !isClaimed() && !LevelsState::me->hasInvasionData.hits.empty();
+  if (hasWon) UIManager::uiManager->CallPrompt(LG::St("L_invasion_next"), kLongToast);
+  lastGetDataTime.clear();
+  ForceRefresh();
+  return true;
+}
+
 void UI_JinJiMoWu::Server_GetEndItem() {
-  const Invasion& own = LevelsState::me->hasInvasionData;
-  const bool isClaimed = b_isWin && own.isRewarded;
-  if (timeOf(document_.home.at(0).nextStartDate) <= gameClock().utcNow()) {  // the map was left open
-    const bool hasWon = !isClaimed && !own.hits.empty();
-    if (hasWon) UIManager::uiManager->CallPrompt(LG::St("L_invasion_next"), kLongToast);
-    lastGetDataTime.clear();
-    return ForceRefresh();
-  }
-  if (isClaimed) return UIManager::uiManager->CallPrompt(LG::St("L_yilingqu"), kPlainToast);
+  if (goesOnToTheNext()) return;
+  if (isClaimed()) return UIManager::uiManager->CallPrompt(LG::St("L_yilingqu"), kPlainToast);
   ask(calls::GetJinJiEndReward{}, *this,
       [this](const calls::InvasionEnd& end) { Server_GetEndItemOverSet(end); });
 }

@@ -73,6 +73,9 @@ class UI_JinJiMoWu final : public OnlyOne<UI_JinJiMoWu>, public InvasionParts {
 
   void RereshRiZhi();
   void EndSet();
+  bool isClaimed() const;
+  /// When the map was left open until the next invasion.
+  bool goesOnToTheNext();
   void Server_GetEndItemOverSet(const calls::InvasionEnd& end);
   void CheckShowMonsterHeadBox();
   void showRedPoint();

@@ -17,6 +17,7 @@
 #include "engine/base/value_in.h"
 #include "engine/content/description.h"
 #include "engine/io/stores.h"
+#include "engine/ui/ui.h"
 #include "features/season/ui_season_over_show.h"
 #include "features/store/ui_store.h"
 #include "features/weapons/ui_device_synthetic.h"
@@ -105,6 +106,9 @@ void UI_Season::started() {
   });
   accountChanged.add(*this, [this](const AccountParts& parts) {
     if (parts.contains("season")) showHead();
+    Vec2 place{0, 0};
+    const bool isSeen = world().ui().screenPointOf(*mp_ready, place);
+    if (parts.contains("attempts") && isSeen) OpenSet();  // a new day, perhaps of another season
   });
 }
 

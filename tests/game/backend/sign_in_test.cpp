@@ -223,6 +223,20 @@ TEST_F(SignInTest, WhatWasJustChangedIsKeptThroughASignOut) {
   EXPECT_TRUE(SaveManager::me->dic_chKey_LockStatus.contains(hero));
 }
 
+TEST_F(SignInTest, ASignOutWaitsForTheLastChoiceWhileSavesFail) {
+  reachLobby();
+  const auto choose = [](const char* skills) {
+    PlayFabManager::me->userSkillIDs = skills;
+    PlayFabManager::me->sendUnsaved();
+  };
+  service().troubles["ChangeUserSkillID"] = {.refuses = true, .calls = 3};
+  choose("0|1");
+  choose("1|2");
+  LobbyManager::me->PointerGoLogin();
+  player.play("until scene login");
+  EXPECT_EQ(service().account().profile.skills, (std::array{1, 2}));
+}
+
 /// The lobby's panels go on until the title is there.
 TEST_F(SignInTest, NobodyMissesThePlayersStateOnTheWayBack) {
   reachLobby();

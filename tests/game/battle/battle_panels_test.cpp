@@ -1,11 +1,13 @@
 // What is written over a battle fits into its place, in every language.
 #include "battle/field/dashboard.h"
 #include "battle/hud/setting_panel.h"
+#include "battle/hud/skill_button.h"
 #include "battle/hud/ui_enemy_new_pannel.h"
 #include "battle/hud/ui_info_skill.h"
 #include "battle/hud/ui_job_met_des.h"
 #include "battle/hud/ui_stat_data.h"
 #include "engine/content/texts.h"
+#include "engine/ui/input.h"
 #include "engine/ui/ui.h"
 #include "support/battle_test.h"
 #include "support/seen_texts.h"
@@ -24,6 +26,19 @@ TEST_F(BattlePanelsTest, HoldTheirTexts) {
     begin("1|9");
     GameManager& battle = *GameManager::gameManager;
     place("13|1", "Px=0");
+    SkillButton& command = *battle.skillButtons.at(0);
+    Vec2 over{0, 0};
+    ASSERT_TRUE(world.ui().screenPointOf(command.object(), over));
+    world.input().movePointer(over);
+    for (int row = 0; row < save.dataSkillM->Count(); ++row) {
+      command._dataLine = row;
+      command.skillData = (*save.dataSkillM)[row];
+      command.floats = command.skillData.floats;
+      world.run(1);
+      EXPECT_TRUE(command.tip->active());
+      expectTextsToFit();
+    }
+    world.input().movePointer({0, 0});
     battle.skillInfoPannel->object().setActive(true);
     battle.skillInfoPannel->StartInfoSkill();
     for (int enemy = 0; enemy < save.dataEnemyM->Count(); ++enemy) {
@@ -47,6 +62,7 @@ TEST_F(BattlePanelsTest, HoldTheirTexts) {
     expectTextsToFit();
     expectTextsToKeepApart();
   }
+  LG::SetLanguage("English");  // it outlives the world
 }
 
 TEST_F(BattlePanelsTest, SkillsAreExplainedBesideTheStatistics) {

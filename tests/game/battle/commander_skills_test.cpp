@@ -129,6 +129,14 @@ TEST_F(CommanderSkillsTest, BiggerBarrelsHurtMore) {
   ASSERT_EQ(choices.offers[0].title->text, "Bigger Barrel");
   choices.offers[0].button->press();
   world.run(1);
+  Vec2 over{0, 0};
+  ASSERT_TRUE(world.ui().screenPointOf(button(0).object(), over));
+  world.input().movePointer(over);
+  world.run(1);
+  EXPECT_EQ(
+      button(0).tx_tipDes->text,
+      "Bursts when an enemy touches it: 202.5 damage plus 13.5% of health, and 50% slower for 3 s, for all "
+      "around. Up to 3 can stand at once.");
   press(0);
   tapAt(road_);
   const EnemyAI& enemy = put(road_);

@@ -104,6 +104,8 @@ TEST_F(BattleEndTest, ADefeatNamesWhatWasInThePlayersHand) {
     GameManager::gameManager->_gold = gold;
     Home::me->SetDamage(100);
     EXPECT_EQ(failure().tx_inHand->object().activeSelf() ? failure().tx_inHand->text : "", advice) << gold;
+    GameManager::gameManager->GoldChange(false, 4);  // by a shot that was under way
+    EXPECT_EQ(GameManager::gameManager->_gold, gold);
   }
 }
 

@@ -1,6 +1,7 @@
 // Heroes between the deploy bar and the map, and what the player pays for.
 #include "app/script/script_player.h"
 #include "battle/field/dashboard.h"
+#include "battle/field/map_region.h"
 #include "battle/field/ty_mode_manager.h"
 #include "battle/hud/skill_button.h"
 #include "battle/hud/ui_add_population.h"
@@ -9,6 +10,7 @@
 #include "battle/hud/upgrade_panel.h"
 #include "battle/units/tank_ai.h"
 #include "engine/base/random.h"
+#include "engine/ui/input.h"
 #include "support/battle_test.h"
 #include "ui/lg.h"
 
@@ -325,6 +327,42 @@ TEST(BattleMoney, IsWrittenShort) {
        {std::pair{9999, "9999"}, {10'000, "10K"}, {12'340, "12.3K"}, {1'000'000, "1M"}}) {
     EXPECT_EQ(BattleMoney::ToThousand(value), text);
   }
+}
+
+TEST_F(FieldTest, ThePlatformBeforeAGroundCellIsNotInTheWayOfAShield) {
+  constexpr int kShield = 11, kGunner = 13;
+  chooseStoryLevel("1|3");
+  enter(2);
+  world.run(1);  // until the camera stands still
+  const Vec3 top = cell("Px=4").object().position() + Vec3(0, 0, 1);
+  world.input().movePointer(Vec2(battle().mainCamera->worldToScreen(top)));
+  world.frame();
+  for (const auto& [hero, there] : {std::pair(kShield, "x=2"), std::pair(kGunner, "Px=4")}) {
+    GameManager::_receviedTankLine = hero;
+    battle().CheckPlace();
+    EXPECT_EQ(battle().touchMapCube->object().name(), there);
+    EXPECT_FALSE(battle().canNotPlace);
+  }
+}
+
+TEST_F(FieldTest, MapsLookLikeTheRegionWhereTheBattleIs) {
+  /// Its light, and whether land and picture have this colour.
+  const auto isAt = [this](const std::string& region, const std::string& grass) {
+    enter(1);
+    const auto lights = world.find("regions")->allBelow<Light>(false);
+    EXPECT_EQ(lights.empty() ? "" : lights.at(0)->object().name(), region);
+    for (const std::string& colors :
+         {world.find("islandWest")->get<Model>()->colors, MapRegion::pictureOf("id1")->colors}) {
+      EXPECT_EQ(colors.find("grass=" + grass) != std::string::npos, !grass.empty()) << region;
+    }
+  };
+  chooseStoryLevel("1|3");
+  isAt("", "");
+  chooseLevel((*save.dataLevelChallengeM)[15], "1|10015", LevelMode::Challenge);
+  isAt("ice", "C3D2DF");
+  save._jinji_sceneType = 7;
+  chooseLevel((*save.dataLevelJinJiMoWuM)[0], "1|60000", LevelMode::JinJi);
+  isAt("sand", "CCB884");
 }
 
 }  // namespace

@@ -37,6 +37,15 @@ TEST_F(FloatingTextsTest, FanOut) {
   EXPECT_TRUE(shown().empty());
 }
 
+TEST_F(FloatingTextsTest, AHeroSaysOneNameAtATime) {
+  const Vec3 one{0, 0, 0}, other{4, 0, 0};
+  for (const Vec3& at : {one, other}) texts().TextAni("Block", at, {});
+  texts().TextAni("Shield Bash", one, {});
+  std::vector<std::string> names;
+  for (const Ref<Object>& text : shown()) names.push_back(text->getBelow<Label>()->shownText());
+  EXPECT_EQ(names, (std::vector<std::string>{"Block", "Shield Bash"}));
+}
+
 TEST_F(FloatingTextsTest, TellEveryHitByItsKind) {
   send(1, {._hpUp_frmWave = 100});
   EnemyAI& enemy = *enemies().at(0);

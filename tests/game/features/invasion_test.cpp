@@ -126,6 +126,15 @@ TEST_F(InvasionPanelTest, AMapOfTheLastInvasionIsLoadedAnew) {
   world.run(0.5);
   EXPECT_FALSE(map.b_isWin);
   EXPECT_FALSE(map.showEndRank->activeSelf());
+
+  goToDay(27.5);
+  meetAccount([](const Account&) {});
+  map.CallMe();
+  world.run(0.5);
+  EXPECT_TRUE(map.b_isWin || map.b_isFailure);
+  goToDay(28.1);
+  world.run(2);
+  EXPECT_FALSE(map.b_isWin || map.b_isFailure) << "nobody has pressed anything";
 }
 
 TEST_F(InvasionPanelTest, AnotherServiceMayTellIt) {

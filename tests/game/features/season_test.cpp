@@ -1,4 +1,6 @@
 // The Deep, from the floor to the battle.
+#include "rules/season.h"
+
 #include "engine/io/stores.h"
 #include "features/season/ui_season.h"
 #include "features/season/ui_season_over_show.h"
@@ -110,6 +112,17 @@ TEST_F(SeasonPanelTest, AnAttemptThatIsGivenUpIsLost) {
   UI_PopCom::me->buttonOK->press();
   EXPECT_TRUE(ui.mp_ready->activeSelf());
   EXPECT_EQ(account().season.attempts, 2);
+}
+
+TEST_F(SeasonPanelTest, ADayThatBeginsMeanwhileBringsAttemptsAndTheNextSeason) {
+  world.clock.setWallClock(seasonOverTime(40).plusSeconds(-5));
+  meetAccount([](Account& player) { player.season = {.number = 40, .attempts = 0}; });
+  UIManager::uiManager->main->find("btn_season")->get<Button>()->press();
+  world.run(0.5);
+  const std::string name = ui.tx_seasonName->text;
+  world.run(8);
+  EXPECT_NE(ui.tx_seasonName->text, name);
+  EXPECT_EQ(save.hasSeasonData.attempts, kSeasonAttempts);
 }
 
 }  // namespace

@@ -148,6 +148,22 @@ TEST_F(BoxesTest, RewardsAppearOneByOneBeforeTheBoxCanBeLeft) {
   EXPECT_EQ(text(3, "tx_count"), "Lv. 3");
 }
 
+TEST_F(BoxesTest, APressBringsAllRewardsThatAreStillToCome) {
+  UI_PopShowItem& box = *UI_PopShowItem::me;
+  const auto press = [&] {
+    world.input().pressButton(0, true);
+    world.input().pressButton(0, false);
+    world.run(0.2);
+  };
+  box.CallItemShowCom(std::vector<Reward>(50, {.row = 1, .number = 1}), "", "OK");
+  press();
+  world.run(1);
+  EXPECT_LT(box.destroysGrid->childCount(), 10) << "a double click had opened it";
+  press();
+  EXPECT_EQ(box.destroysGrid->childCount(), 50);
+  EXPECT_FALSE(isHidden(box.buttonOK->object()));
+}
+
 TEST_F(BoxesTest, RewardsOfTwoCallsAndOfABoxOpenedAgainAreAllSeen) {
   UI_PopShowItem& rewards = *UI_PopShowItem::me;
   rewards.CallItemShowCom(rewardsIn("1|1=2|1=3|1"), "", "OK");

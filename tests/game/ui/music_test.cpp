@@ -40,11 +40,16 @@ TEST_F(MusicTest, FollowsThePlayer) {
   const Ref<Object> battle = world.create("battle");
   Music& music = battle->add<Music>();
   music.pieces = {world.assets().soundShape("battle_music"), world.assets().soundShape("danger")};
+  music.bar = 2;
   world.run(0.1);
   EXPECT_EQ(pieces(), "battle_music ");
-  EXPECT_EQ(pieces(false), "danger ") << "began with it, to keep time";
+  EXPECT_EQ(pieces(false), "danger ");
+  EXPECT_EQ(world.sound().voices().front().startedAt, world.sound().voices().back().startedAt)
+      << "the lobby's own has ended, or their bars would not fall together";
   const int danger = world.sound().voices().back().id;
-  world.create("battle again")->add<Music>().pieces = music.pieces;
+  Music& again = world.create("battle again")->add<Music>();
+  again.pieces = music.pieces;
+  again.bar = music.bar;
   world.run(0.1);
   EXPECT_EQ(world.sound().voices().back().id, danger) << "both go on, or they would lose each other";
 

@@ -1,0 +1,76 @@
+#include "battle/field/map_region.h"
+
+#include <algorithm>
+#include <map>
+
+#include "data/state/levels_state.h"
+#include "engine/base/palette.h"
+#include "engine/base/text.h"
+#include "engine/look/look.h"
+#include "engine/look/model_shape.h"
+#include "ui/lookups.h"
+
+namespace game {
+
+namespace {
+
+std::string mistakeInColors(const std::string& colors) {
+  for (const std::string& color : split(colors, ';')) {
+    const std::size_t equals = color.find('=');
+    if (equals == std::string::npos || !parseColor(color.substr(equals + 1)))
+      return "\"" + color + "\" is no name=colour";
+  }
+  return "";
+}
+
+}  // namespace
+
+BEHAVIOUR(MapRegion) {
+  FIELD(levels).optional();
+  FIELD(places).row("DataJinJiAtt_Map").optional();
+  FIELD(colors).checked(mistakeInColors);
+}
+
+bool MapRegion::isHere() const {
+  const LevelsState& now = *LevelsState::me;
+  return now.levelMode == LevelMode::JinJi ? std::ranges::count(places, now._jinji_sceneType) > 0
+                                           : std::ranges::count(levels, now._getLevelData.name) > 0;
+}
+
+std::string MapRegion::colorsFor(const ModelShape& shape) const {
+  std::string found;
+  for (const std::string& color : split(colors, ';')) {
+    if (shape.colors.contains(color.substr(0, color.find('=')))) found += ';' + color;
+  }
+  return found;
+}
+
+void MapRegion::created() {
+  if (!isHere()) return object().setActive(false);
+  for (const auto& root : world().roots()) {
+    for (const Ref<Model>& model : root->allBelow<Model>()) {
+      if (model->shape) model->colors += colorsFor(*model->shape);
+    }
+  }
+}
+
+SpriteRef MapRegion::pictureOf(const std::string& map) {
+  static std::map<std::string, SpriteRef>
+      made;  // what was drawn of a sprite is kept as long as the game runs
+  const SpriteRef atHome = Lookups::GetMiniMapSprite(map);
+  const auto model = atHome ? world().assets().model(atHome->portrait) : nullptr;
+  if (!model) return atHome;
+  for (const Ref<MapRegion>& region : world().assets().objectTemplate("regions")->allBelow<MapRegion>()) {
+    if (!region->isHere()) continue;
+    SpriteRef& picture = made[region->object().name() + '/' + map];
+    if (!picture) {
+      const auto there = std::make_shared<Sprite>(*atHome);
+      there->colors = region->colorsFor(*model);
+      picture = there;
+    }
+    return picture;
+  }
+  return atHome;
+}
+
+}  // namespace game
