@@ -43,15 +43,6 @@ ToastKind toastKind(int aniID) {
   }
 }
 
-/// Long texts stay longer than their kind, so that they can be read.
-ToastKind toastFor(const std::string& text, int aniID) {
-  constexpr std::size_t kGlance = 20, kMoment = 32;  // bytes: a letter has one, a Chinese sign three
-  ToastKind kind = toastKind(aniID);
-  if (kind.seconds > 1 || text.size() <= kGlance) return kind;
-  const ToastKind longer = toastKind(text.size() <= kMoment ? kStackedToast : kLongToast);
-  return {longer.trigger, longer.seconds, kind.look};
-}
-
 /// Earlier toasts make room for a new one, away from the window's edge, and go when they said the same.
 void moveOn(const Object& canvas, const std::string& name, const std::string& text) {
   constexpr float kStep = 78;
@@ -107,7 +98,7 @@ Ref<Canvas> toastCanvas() {
 
 void UIManager::CallPrompt(const std::string& content, int aniID) {
   if (!promptPanel) return;
-  const auto [trigger, seconds, look] = toastFor(content, aniID);
+  const auto [trigger, seconds, look] = toastKind(aniID);
   const Ref<Object> over = toastCanvas()->object();
   const bool isInLobby = bool(pageToasts);
   if (isInLobby) {  // what is said again takes no more room

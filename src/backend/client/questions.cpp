@@ -68,7 +68,10 @@ std::string failureOf(const CloudCall& call) {
 }  // namespace
 
 void showRefusal(const std::string& termOrText) {
-  if (UIManager::uiManager) UIManager::uiManager->CallPrompt(LG::St(termOrText), kPlainToast);
+  constexpr std::size_t kGlance = 32;  // bytes: as many letters, or ten Chinese signs
+  const std::string text = LG::St(termOrText);
+  if (UIManager::uiManager)
+    UIManager::uiManager->CallPrompt(text, text.size() > kGlance ? kLongToast : kPlainToast);
 }
 
 void detail::send(const Question& question) {

@@ -41,15 +41,6 @@ TEST_F(PromptsTest, ToastsLiveAsLongAsTheirKind) {
     world.run(0.2);
     EXPECT_EQ(toasts(), Texts{}) << kind;
   }
-  for (const auto& [text, seconds] : {std::pair{"Win the battle before it first", 2},
-                                      {"Too few heroes of this camp. Recruit in the tavern", 4},
-                                      {"先赢下前一场战斗", 2}}) {
-    ui->CallPrompt(text, kPlainToast);
-    world.run(seconds - 0.1);
-    EXPECT_EQ(toasts(), Texts{text});
-    world.run(0.2);
-    EXPECT_EQ(toasts(), Texts{}) << text;
-  }
   world.clock.setTimeScale(0);
   ui->CallPrompt("Paused", 0);
   world.run(1.1);
