@@ -175,6 +175,10 @@ TEST_F(ForgePanelTest, ReelsShortenAJobAndDiamondsHelpOut) {
   EXPECT_EQ(save.dic_HaveItems[kTimeReels], 0);
   EXPECT_NEAR(bench(0).secondsLeft(), 18 * 60, 5);
 
+  save.dic_HaveItems[kDiamonds] = 17;
+  bench(0).btn_toOver->press();
+  EXPECT_FALSE(UI_PopCom::me->b_iAmOpen) << "eighteen are needed";
+  save.dic_HaveItems[kDiamonds] = 400;
   bench(0).btn_toOver->press();
   ASSERT_TRUE(UI_PopCom::me->b_iAmOpen);
   EXPECT_NE(UI_PopCom::me->tx_des->text.find("18 diamonds"), std::string::npos);
