@@ -104,9 +104,8 @@ void UI_AutoIncome::created() {
   OnlyOne::created();
   detailPannel->setActive(false);
   findPoints();
-  accountChanged.add(*this, [this](const AccountParts& parts) {
-    if (parts.contains("attempts") && iAmOpen)
-      GetServer_GetPlayModeData();  // a new day, perhaps of a new week
+  dayBegan.add(*this, [this] {
+    if (iAmOpen) GetServer_GetPlayModeData();
   });
 }
 
