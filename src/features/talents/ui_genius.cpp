@@ -17,6 +17,7 @@
 #include "ui/ui_description.h"
 #include "ui/ui_effect_manager.h"
 #include "ui/ui_manager.h"
+#include "ui/ui_pop_com.h"
 
 namespace game {
 
@@ -221,6 +222,10 @@ void UI_Genius::PointToUp(int line) {
 
 void UI_Genius::ResetPoint() {
   if (tree_.taken.empty()) return;
+  UI_PopCom::me->Ask(LG::St("L_genius_resetask"), LG::St("L_chongzhi"), *this, [this] { forgetAll(); });
+}
+
+void UI_Genius::forgetAll() {
   tree_.taken.clear();
   tree_.takenBefore = 0;
   TalentsState::me->list_AddedGeniusLine.clear();

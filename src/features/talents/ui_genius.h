@@ -39,7 +39,7 @@ class UI_Genius final : public OnlyOne<UI_Genius> {
   void BtnCloseSet();
   /// Learns a row. A toast tells when that isn't possible.
   void PointToUp(int line);
-  /// Gives all points back.
+  /// Gives all points back, after a question.
   void ResetPoint();
 
  protected:
@@ -55,6 +55,7 @@ class UI_Genius final : public OnlyOne<UI_Genius> {
   void makeHeads();
   void makeWays();
   void ResetShow();
+  void forgetAll();
 
   GeniusTree tree_;
   OrderedMap<int, Ref<UI_GeniusHead>> heads_;

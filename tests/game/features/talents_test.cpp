@@ -163,6 +163,8 @@ TEST_F(TalentPanelsTest, LeadersLearnOneOfALayerAndCanBeginAnew) {
   EXPECT_EQ(save.list_AddedGeniusLine, (std::vector<int>{0, 1})) << "one of a layer, two in all";
   EXPECT_TRUE(backend.geniusIsChge);
   tree.ResetPoint();
+  EXPECT_EQ(save.list_AddedGeniusLine.size(), 2u) << "asks first";
+  UI_PopCom::me->buttonOK->press();
   EXPECT_TRUE(save.list_AddedGeniusLine.empty());
 }
 
