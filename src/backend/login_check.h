@@ -69,6 +69,7 @@ class LoginCheck final : public OnlyOne<LoginCheck>, public LoginForms {
  protected:
   void created() override;
   void started() override;
+  void frame() override;
 
  private:
   Routine begin();

@@ -6,9 +6,11 @@
 #include "backend/signing_in.h"
 #include "engine/base/text.h"
 #include "engine/io/stores.h"
+#include "engine/ui/input.h"
 #include "ui/audio_control.h"
 #include "ui/lg.h"
 #include "ui/ui_manager.h"
+#include "ui/ui_pop_com.h"
 
 namespace game {
 
@@ -41,6 +43,14 @@ void LoginCheck::showForm(const Ref<Object>& form) {
   const Ref<Object> help = btn_clear->object().parent();
   if (form == btnBox || form == canEmptyLoginPannel) help->setParent(form, Keep::Local);
   UIManager::uiManager->ActiveTrue(form);
+}
+
+void LoginCheck::frame() {
+  if (!world().input().keyDown("Escape")) return;
+  if (UI_PopCom::me->b_iAmOpen) return UI_PopCom::me->Leave();
+  for (const Ref<Object>& form : {registerPannel, loginWithEmailPannle}) {
+    if (form->active()) return form->find("btn_close")->get<Button>()->press();
+  }
 }
 
 void LoginCheck::ShowStartGameClearOther(std::function<void()> signIn) {

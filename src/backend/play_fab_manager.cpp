@@ -3,6 +3,7 @@
 #include "backend/client/account_changed.h"
 #include "content/bundle_manager.h"
 #include "data/save_manager.h"
+#include "engine/base/finally.h"
 #include "engine/base/log.h"
 #include "engine/io/stores.h"
 #include "lobby/lobby_manager.h"
@@ -76,6 +77,23 @@ void PlayFabManager::ErrorToRetrun(bool frmSignOut) {
   } else {
     world().loadScene("login");
   }
+}
+
+void PlayFabManager::ReturnOnceSaved(bool frmSignOut) {
+  start(returnOnceSavedIE(frmSignOut));
+}
+
+/// What fails for long is told, with a way out.
+Routine PlayFabManager::returnOnceSavedIE(bool frmSignOut) {
+  constexpr float kLook = 0.1f;
+  ++UIManager::waitsUnderWay;
+  const Finally over(*this, [] { --UIManager::waitsUnderWay; });
+  applicationPaused(true);
+  while (!allAreAnswered()) {
+    co_await realSeconds(kLook);
+    sendUnsaved();  // a newer choice follows the answer to the last one
+  }
+  ErrorToRetrun(frmSignOut);
 }
 
 void PlayFabManager::popBeforeSignIn(const std::string& text, const char* button, const char* title) {

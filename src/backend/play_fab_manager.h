@@ -41,6 +41,8 @@ class PlayFabManager final : public OnlyOne<PlayFabManager>,
   /// Saves what the player has changed and goes back to the sign-in. `frmSignOut`: which then waits for the
   /// player. Until its scene is there this object is still found, but not enabled: it hears nothing new.
   void ErrorToRetrun(bool frmSignOut);
+  /// The same for a player who wants it: not before all is saved. The game looks busy meanwhile.
+  void ReturnOnceSaved(bool frmSignOut);
   /// Tells the player something that leads back to the sign-in, whatever they do.
   void popBeforeSignIn(const std::string& text, const char* button = "L_queding",
                        const char* title = "L_thishi");
@@ -56,6 +58,7 @@ class PlayFabManager final : public OnlyOne<PlayFabManager>,
 
  private:
   void showFarewell();
+  Routine returnOnceSavedIE(bool frmSignOut);
 
   std::unique_ptr<Cloud> cloud_;
   float sinceSent_ = 0;  ///< seconds since changes were sent

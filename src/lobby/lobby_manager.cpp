@@ -177,7 +177,7 @@ void LobbyManager::ErrorToLogin() {
 
 void LobbyManager::PointerGoLogin() {
   SignInState::EndSession();
-  PlayFabManager::me->ErrorToRetrun(true);
+  PlayFabManager::me->ReturnOnceSaved(true);
 }
 
 void LobbyManager::LocalResetGoldExpShow() {

@@ -1,8 +1,9 @@
 #include "lobby/ui_dialogue_guide.h"
 
-#include "backend/ask.h"
-#include "backend/calls/levels.h"
-#include "backend/play_fab_manager.h"
+#include <algorithm>
+#include <iterator>
+#include <utility>
+
 #include "battle/hud/ui_dialogue.h"
 #include "content/bundle_manager.h"
 #include "data/state/levels_state.h"
@@ -41,11 +42,10 @@ bool isDue(const std::string& pattern) {
 }
 
 /// By now everybody in the lobby has looked at them.
-void forgetNews() {
-  std::vector<std::string>& news = LevelsState::me->news;
-  if (news.empty() || LevelsState::me->isLedAfterDefeat()) return;
-  tell(calls::NewsTold{CloudList(news.begin(), news.end())}, *PlayFabManager::me);
-  news.clear();
+void passNewsOn() {
+  LevelsState& save = *LevelsState::me;
+  if (save.isLedAfterDefeat()) return;
+  std::ranges::copy(std::exchange(save.news, {}), std::back_inserter(save.newsBeingTold));
 }
 
 }  // namespace
@@ -55,7 +55,7 @@ void UI_DialogueGuide::started() {
     dialogueDataObjs.push_back(BundleManager::me->GetDialogueData(name));
   later(0.5f, [this] {
     const int due = dueDialogue();
-    forgetNews();
+    passNewsOn();
     if (due >= 0) play(due);
   });
 }

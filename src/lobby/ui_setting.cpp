@@ -58,13 +58,17 @@ void UI_Setting::BtnGoChangeLanguage() {
   world().stores().saveFile.set("Language_MyGame", selectLanguage);
   UI_PopCom& box = *UI_PopCom::me;
   box.CallForcePopCom(LG::St("L_zxchenggong"), LG::St("L_queding"));
-  box.buttonOK->onClick.set(*this, [] { PlayFabManager::me->ErrorToRetrun(false); });
+  box.buttonOK->onClick.set(*this, [] {
+    UI_PopCom::me->BtnCloseSet();
+    PlayFabManager::me->ReturnOnceSaved(false);
+  });
 }
 
 void UI_Setting::BtnSignOut() {
   UI_PopCom& box = *UI_PopCom::me;
-  box.CallPopCom(LG::St("L_set_sign_out_des"), LG::St("L_set_sign_out"), LG::St("L_set_sign_out"));
-  box.buttonOK->onClick.set(*this, [] { LobbyManager::me->PointerGoLogin(); });
+  box.Ask(
+      LG::St("L_set_sign_out_des"), LG::St("L_set_sign_out"), *this,
+      [] { LobbyManager::me->PointerGoLogin(); }, LG::St("L_set_sign_out"));
 }
 
 }  // namespace game

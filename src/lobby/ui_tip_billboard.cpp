@@ -4,8 +4,11 @@
 #include <utility>
 #include <vector>
 
+#include "backend/ask.h"
+#include "backend/calls/levels.h"
 #include "backend/play_fab_manager.h"
 #include "data/state/items_state.h"
+#include "data/state/levels_state.h"
 #include "engine/base/log.h"
 #include "engine/content/description.h"
 #include "engine/ui/input.h"
@@ -21,6 +24,11 @@ namespace {
 
 void showBillboard() {
   if (LobbyManager::me && UI_TipBillboard::me) UI_TipBillboard::me->CallTipInUpBillboard();
+}
+
+void noteAsTold() {
+  const std::vector<std::string> levels = std::exchange(LevelsState::me->newsBeingTold, {});
+  if (!levels.empty()) tell(calls::NewsTold{CloudList(levels.begin(), levels.end())}, *PlayFabManager::me);
 }
 
 }  // namespace
@@ -64,7 +72,7 @@ void UI_TipBillboard::show(const Ref<Object>& board, const Ref<Label>& label, co
 }
 
 /// For as long as it takes to read. Who opens something meanwhile reads on in its header.
-Routine UI_TipBillboard::tell(Ref<Object> board, Ref<Label> label, std::string text, float reading) {
+Routine UI_TipBillboard::announce(Ref<Object> board, Ref<Label> label, std::string text, float reading) {
   constexpr float kLook = 0.05f;
   const auto isHome = [] { return UIManager::uiManager->toastPlace() == UIManager::uiManager->homeToasts; };
   show(board, label, text);
@@ -100,8 +108,9 @@ Routine UI_TipBillboard::newSystemIE() {
     news().erase(text);  // what the player leaves unread waits for the next time
     if (guide > 0) guides.push_back(guide);
     announcedAt_ = gameClock().realTime();
-    co_await tell(middleTip, tx_miContent, text, kReading);
+    co_await announce(middleTip, tx_miContent, text, kReading);
   }
+  noteAsTold();
 }
 
 Routine UI_TipBillboard::lead(std::vector<int> guides) {
@@ -129,7 +138,7 @@ Routine UI_TipBillboard::upIE() {
     if (waiting.empty()) break;
     const std::string text = waiting.front();
     waiting.erase(waiting.begin());
-    co_await tell(upTip, tx_upContent, text, kReading);
+    co_await announce(upTip, tx_upContent, text, kReading);
   }
 }
 

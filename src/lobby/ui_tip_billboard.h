@@ -34,7 +34,7 @@ class UI_TipBillboard final : public OnlyOne<UI_TipBillboard> {
   /// Through one of these; the others get their rings.
   Routine lead(std::vector<int> guides);
   Routine upIE();
-  Routine tell(Ref<Object> board, Ref<Label> label, std::string text, float reading);
+  Routine announce(Ref<Object> board, Ref<Label> label, std::string text, float reading);
   void show(const Ref<Object>& board, const Ref<Label>& label, const std::string& text);
 
   RoutineHandle co_newSystemBill, co_upBill;

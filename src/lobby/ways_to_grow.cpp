@@ -25,6 +25,7 @@
 #include "rules/key_lists.h"
 #include "rules/positions.h"
 #include "rules/talents.h"
+#include "rules/unit_assembly.h"
 #include "rules/weapon_levels.h"
 #include "ui/key_strings.h"
 
@@ -68,6 +69,21 @@ bool anyClassChange(const std::string& hero, const Fits& fits) {
   });
 }
 
+int levelOf(const std::string& weapon) {
+  return truncated(WeaponsState::me->dic_WeaKey_Att.at(weapon).at("level"));
+}
+
+/// What a hero who grew so far deals in a second once the weapon has the level.
+float damageWith(const HeroGrowth& growth, const std::string& weapon, int level) {
+  AttributeMap raised = WeaponsState::me->dic_WeaKey_Att.at(weapon);
+  LevelUpAndToAttData(raised, level);
+  const AttributeMap all = SetWeaEntry(raised);
+  const float damage =
+      std::max(valueIn(all, "damageWL") + growth.damageWL, valueIn(all, "damageYS") + growth.damageYS);
+  const int type = (*Tables::me->dataWeaponM)[KeyLists::StringToIntList(weapon).at(0)].typeID;
+  return damage / GetRateTime(type, valueIn(all, "ratetime"), valueIn(all, "ratetimeP"));
+}
+
 }  // namespace
 
 bool canBeRaised(const std::string& hero) {
@@ -106,7 +122,7 @@ bool canGetATalent(const std::string& hero) {
 
 bool hasDeviceSlot(const std::string& hero) {
   const std::string* const weapon = RosterState::me->dic_chKey_WeaKey.find(hero);
-  return weapon && weaponSlots(truncated(WeaponsState::me->dic_WeaKey_Att.at(*weapon).at("level"))) > 0;
+  return weapon && weaponSlots(levelOf(*weapon)) > 0;
 }
 
 bool hasFreeDeviceSlot(const std::string& hero) {
@@ -137,11 +153,16 @@ bool hasFinerWeapon(const std::string& hero) {
   const std::string* const carried = RosterState::me->dic_chKey_WeaKey.find(hero);
   if (!carried) return false;
   const int quality = KeyLists::qualityOf(*carried);
-  const std::string& types = (*Tables::me->dataTankM)[KeyStrings::GetTankLine(hero)].weaTypeID;
+  const TankDataClass& row = (*Tables::me->dataTankM)[KeyStrings::GetTankLine(hero)];
+  const std::vector<int> types = KeyLists::StringToIntList(row.weaTypeID);
+  const HeroGrowth growth =
+      RosterState::me->AWGetLevelUpAtt(row, valueIn(RosterState::me->dic_ChKey_Level, hero, 1));
   return std::ranges::any_of(WeaponsState::me->list_BagHaveWeapons, [&](const std::string& key) {
     const std::vector<int> weapon = KeyLists::StringToIntList(key);
     const int type = (*Tables::me->dataWeaponM)[weapon.at(0)].typeID;
-    return weapon.at(1) > quality && std::ranges::count(KeyLists::StringToIntList(types), type) > 0;
+    if (weapon.at(1) <= quality || std::ranges::count(types, type) == 0) return false;
+    const int level = std::max(levelOf(key), levelOf(*carried));
+    return damageWith(growth, key, level) >= damageWith(growth, *carried, level);
   });
 }
 

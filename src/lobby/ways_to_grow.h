@@ -23,7 +23,8 @@ bool hasDeviceToRaise(const std::string& hero);
 bool canChangeClass(const std::string& hero);
 /// The next step of a class change takes the item.
 bool needsToChangeClass(const std::string& hero, int item);
-/// The bag has a weapon of a higher quality that the hero can carry.
+/// The bag has a weapon of a higher quality that the hero can carry, and would deal no less with at the same
+/// level.
 bool hasFinerWeapon(const std::string& hero);
 
 bool canRaiseSomebody();

@@ -211,6 +211,7 @@ void Database::transaction(const std::function<void()>& work) {
 }
 
 void Database::settle() {
+  if (!connection_) return;
   sqlite3_wal_checkpoint_v2(connection_, nullptr, SQLITE_CHECKPOINT_TRUNCATE, nullptr, nullptr);
 }
 

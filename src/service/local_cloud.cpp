@@ -14,7 +14,8 @@ namespace game {
 
 namespace {
 constexpr int kPatience = 600;  ///< frames after which an answer counts as lost
-}
+constexpr float kRest = 1;      ///< seconds without a call, in which nobody minds a frame that takes longer
+}  // namespace
 
 GameService& LocalCloud::service() {
   if (!service_) {
@@ -44,6 +45,7 @@ void LocalCloud::setAccount(const Account& account) {
 }
 
 void LocalCloud::call(const CloudCall& call, const Ref<Entity>& owner, Answered answered, Failed failed) {
+  untilSettled_ = kRest;
   const std::string& function = call.function();
   Trouble trouble;
   if (const auto found = troubles.find(function); found != troubles.end()) {
@@ -97,6 +99,8 @@ void LocalCloud::frame() {
     untilCopy_ = kBetweenCopies;
     service_->keepCopy();
   }
+  if (untilSettled_ > 0 && (untilSettled_ -= gameClock().realDelta()) <= 0 && service_)
+    service_->database().settle();
   while (!deliveries_.empty() && deliveries_.front().dueFrame <= gameClock().frame()) {
     Delivery delivery = std::move(deliveries_.front());
     deliveries_.pop_front();

@@ -50,7 +50,8 @@ class LocalCloud final : public Cloud {
   std::deque<Delivery> deliveries_;
   std::map<int, CloudReply> unheard_;  ///< replies that got lost, by the number of the call
   std::optional<GameService> service_;
-  float untilCopy_ = 0;  ///< seconds until the saved game is copied, once the player is in the game
+  float untilSettled_ = 0;  ///< seconds until what was changed is moved into the saved game's own file
+  float untilCopy_ = 0;     ///< seconds until the saved game is copied, once the player is in the game
 };
 
 }  // namespace game

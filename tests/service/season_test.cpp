@@ -52,10 +52,10 @@ TEST_F(SeasonTest, EachAttemptIsOneBattle) {
 }
 
 TEST_F(SeasonTest, AMapRaisesTheRewards) {
-  const Json plain = win(0, "0"), raised = win(0, "3");  // +30%
+  const Json plain = win(0, "0"), raised = win(0, "3");  // +20%
   ASSERT_TRUE(raised.is_object()) << raised;
   EXPECT_EQ(plain["items"]["1"], 1200);
-  EXPECT_EQ(raised["items"]["1"], 1563) << "a floor that was won gives 1202";
+  EXPECT_EQ(raised["items"]["1"], 1442) << "a floor that was won gives 1202";
   EXPECT_EQ(raised["devices"].size(), 1);
   EXPECT_EQ(win(0, "99"), kNotPossible);
 }
@@ -89,6 +89,16 @@ TEST_F(SeasonTest, ItsEndPaysOnceAndTheClimbBeginsAnew) {
   EXPECT_EQ(account().items[kDiamonds], diamonds + end.diamonds);
   EXPECT_EQ(call(calls::SeasonOverGetAndReturnItem{}), kNotPossible) << "twice";
   EXPECT_TRUE(enter(0).is_string());
+}
+
+TEST_F(SeasonTest, LettersAboutItComeToWhoCanEnter) {
+  const std::size_t before = account().mails.size();
+  beginDay(28);
+  EXPECT_EQ(account().mails.size(), before);
+  account().levelStars["1|16"] = 3;
+  service->keep();
+  beginDay(56);
+  EXPECT_EQ(account().mails.size(), before + 2);
 }
 
 TEST_F(SeasonTest, AWrongClockEndsNoClimb) {

@@ -121,10 +121,10 @@ std::vector<Fight> Evenings::wanted(int day) {
     fights.push_back(
         {.mode = mode, .number = number, .battle = {.difficulty = difficulty, .manner = manner_}});
   };
-  const auto wantStory = [&](int difficulty, int mostLost) {
+  const auto wantStory = [&](int difficulty) {
     const int next = player_.levelsWon(difficulty);
     const int reached = difficulty == 1 ? kStoryLevels : player_.levelsWon(difficulty - 1);
-    const bool isTired = today_[{LevelMode::Normal, difficulty}].lost >= mostLost;
+    const bool isTired = today_[{LevelMode::Normal, difficulty}].lost >= kMostTries;
     if (next >= reached || isTired || stamina < kStaminaOf[difficulty]) return;
     stamina -= kStaminaOf[difficulty];
     want(LevelMode::Normal, next, difficulty);
@@ -138,7 +138,7 @@ std::vector<Fight> Evenings::wanted(int day) {
   };
   const Attempts& attempts = player_.account().attempts;
   const DateTime now = gameClock().utcNow();
-  wantStory(1, kMostTries);
+  wantStory(1);
   if (isOpen("L_chall_title") && isChallengeDay(now) && attempts.challenges > 0 &&
       today_[{LevelMode::Challenge, 1}].lost == 0) {
     const int first = challengeWeek(now) * kHarbourLevels;
@@ -155,8 +155,8 @@ std::vector<Fight> Evenings::wanted(int day) {
   if (isOpen("L_lobby_tower") && player_.floorsWon(kTower) < kTowerFloors &&
       today_[{LevelMode::PaTa, 1}].lost == 0 && player_.has(kTowerTickets) > 2)
     want(LevelMode::PaTa, player_.floorsWon(kTower));
-  if (player_.hasWon(kTriesHard)) wantStory(2, 1);
-  if (player_.hasWon(kTriesNightmare)) wantStory(3, 1);
+  if (player_.hasWon(kTriesHard)) wantStory(2);
+  if (player_.hasWon(kTriesNightmare)) wantStory(3);
   if (isOpen("L_lobby_loop") && day % kLoopEvery == 0 && mayTry(LevelMode::XunHuan, 1))
     want(LevelMode::XunHuan, player_.floorsWon(kLoop));
   return fights;

@@ -83,6 +83,9 @@ const EnteredPart levels(&Account::levelStars, LoadServer_LevelOpenInfo_OverSet,
 
 void enterNews(SaveManager& player, const std::vector<std::string>& untold) {
   player.news = untold;
+  std::erase_if(player.news, [&player](const std::string& level) {
+    return std::ranges::count(player.newsBeingTold, level) > 0;
+  });
 }
 const EnteredPart news(&Account::news, enterNews);
 

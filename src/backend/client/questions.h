@@ -46,6 +46,7 @@ class Questions {
   void hurry();
   /// Whether the player waits for an answer.
   bool playerWaits() const;
+  bool allAreAnswered() const { return open_.empty(); }
   /// Tells the player why the service can't work, as soon as no other box is open, and offers what helps:
   /// another try of all that the player waits for, or the sign-in.
   void showTrouble(const std::string& reason);

@@ -1,6 +1,7 @@
 #include "battle/field/battle_money.h"
 
 #include "battle/field/game_manager.h"
+#include "battle/field/home.h"
 #include "battle/field/ty_mode_manager.h"
 #include "battle/hud/tank_status.h"
 #include "battle/hud/text_blood_manager.h"
@@ -49,7 +50,7 @@ int BattleMoney::AwkSetPopMax() {
 }
 
 void BattleMoney::GoldChange(bool minus, int cost) {
-  if (cost < 1) return;
+  if (cost < 1 || Home::hasFallen()) return;  // the player reads what was left
   _gold += minus ? -cost : cost;
   if (!minus) _allGoldSave += cost;
   if (goldChangeText) flash(*goldChangeText, minus, cost);

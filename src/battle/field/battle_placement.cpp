@@ -1,6 +1,7 @@
 #include "battle/field/battle_placement.h"
 
 #include "battle/enemies/range_mesh.h"
+#include "battle/field/cell_under_pointer.h"
 #include "battle/field/game_manager.h"
 #include "battle/field/map_cube_parent.h"
 #include "battle/hud/tank_status.h"
@@ -67,10 +68,9 @@ int BattlePlacement::GetChKeyLevel(const std::string& chKey) {
 }
 
 void BattlePlacement::CheckPlace() {
-  const RayHit hit = world().ui().pointerIsOverUi()  // the bar covers cells in the close look
-                         ? RayHit()
-                         : BattleQueries::underPointer(layerBit(MapCube::kLayer));
-  const Ref<MapCube> cell = hit.collider ? hit.collider->object().get<MapCube>() : Ref<MapCube>();
+  const Ref<MapCube> cell = world().ui().pointerIsOverUi()  // the bar covers cells in the close look
+                                ? Ref<MapCube>()
+                                : cellUnderPointer(_receviedTankLine);
   isColliderMapCube = bool(cell);
   if (!isColliderMapCube) {
     canNotPlace = true;

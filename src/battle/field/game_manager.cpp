@@ -181,7 +181,7 @@ void GameManager::frame() {
   SpreadBonds();
   goldText->text = std::to_string(_gold);
   if (oreText) oreText->text = std::to_string(_oreMy);
-  _tipsTimr += gameClock().delta();
+  if (!RunState::gamePause) _tipsTimr += gameClock().delta();
   if (_tipsTimr > kTipEvery) CheckPopCallTipsChat();
 }
 

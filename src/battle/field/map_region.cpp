@@ -4,6 +4,7 @@
 #include <map>
 
 #include "data/state/levels_state.h"
+#include "engine/base/palette.h"
 #include "engine/base/text.h"
 #include "engine/look/look.h"
 #include "engine/look/model_shape.h"
@@ -11,10 +12,23 @@
 
 namespace game {
 
+namespace {
+
+std::string mistakeInColors(const std::string& colors) {
+  for (const std::string& color : split(colors, ';')) {
+    const std::size_t equals = color.find('=');
+    if (equals == std::string::npos || !parseColor(color.substr(equals + 1)))
+      return "\"" + color + "\" is no name=colour";
+  }
+  return "";
+}
+
+}  // namespace
+
 BEHAVIOUR(MapRegion) {
   FIELD(levels).optional();
-  FIELD(places).optional();
-  FIELD(colors);
+  FIELD(places).row("DataJinJiAtt_Map").optional();
+  FIELD(colors).checked(mistakeInColors);
 }
 
 bool MapRegion::isHere() const {

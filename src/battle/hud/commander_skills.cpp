@@ -5,6 +5,7 @@
 #include "battle/enemies/enemy_ai.h"
 #include "battle/enemies/mine.h"
 #include "battle/enemies/road.h"
+#include "battle/field/cell_under_pointer.h"
 #include "battle/field/game_manager.h"
 #include "battle/field/map_cube.h"
 #include "battle/hit_numbers.h"
@@ -154,8 +155,7 @@ void SkillButton::Skill_PaoTai() {
 }
 
 void SkillButton::summon(int tankLine, bool onGround, int weaponLevel) {
-  const RayHit hit = aim(layerBit(MapCube::kLayer));
-  const Ref<MapCube> cell = hit.collider ? hit.collider->object().get<MapCube>() : Ref<MapCube>();
+  const Ref<MapCube> cell = world().ui().pointerIsOverUi() ? Ref<MapCube>() : cellUnderPointer(tankLine);
   if (!cell || cell->isGround() != onGround)
     return missed(onGround ? "L_hud_needs_ground" : "L_hud_needs_raised");
   if (cell->tankAI) return UIManager::uiManager->CallPrompt(LG::St("L_b_tip_zsnot"), kPlainToast);

@@ -56,7 +56,7 @@ Ref<TankAI> TankAI::weakestPartner() const {
 Ref<Fighter> TankAI::preferred(RunMode mode, const Targets& from) const {
   if (from.empty()) return {};
   if (moves(from.front(), mode)) return from.front();
-  for (const Ref<EnemyAI>& enemy : enemiesAround(object().position(), _radiusSave)) {
+  for (const Ref<EnemyAI>& enemy : enemiesAround(object().position(), reach())) {
     if (enemy->runMode == mode) return enemy;
   }
   return from.front();
@@ -173,7 +173,7 @@ void TankAI::GetLineRangeEnemy() {
   }
   const Vec3 from = model->position() + Vec3(0, height, 0);
   const LayerMask enemies = layerBit(kEnemyLayer);
-  for (const RayHit& hit : world().physics().rayAll(from, model->forward(), _radiusSave + 1, enemies)) {
+  for (const RayHit& hit : world().physics().rayAll(from, model->forward(), reach() + 1, enemies)) {
     if (const Ref<EnemyAI> enemy = hit.collider->object().get<EnemyAI>()) shootList.push_back(enemy);
   }
 }

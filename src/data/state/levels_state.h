@@ -70,6 +70,9 @@ struct LevelsState {
   /// Levels that were won for the first time, until the lobby has told what that changed. It waits while the
   /// player is led to what helps after a defeat.
   std::vector<std::string> news;
+  /// Those that the lobby tells now. The service hears of it once the player has been led through, so whoever
+  /// closes the game before that is told again.
+  std::vector<std::string> newsBeingTold;
   bool isNews(const std::string& levelID) const;
   bool isLedAfterDefeat() const { return _failGuideID > 0; }
 

@@ -141,7 +141,7 @@ void UI_Mail::PageBtnOnClick(const std::string& newsKey) {
 void UI_Mail::SetShowDefualt() {
   selectNewsKey.clear();
   tx_title->text = "";
-  tx_des->text = LG::St(isListed_ && letters_.empty() ? "L_mail_none" : "L_qingxuanyoujian");
+  tx_des->text = !isListed_ ? "L_jinxing" : letters_.empty() ? "L_mail_none" : "L_qingxuanyoujian";
   tx_des->align = Align::Center;
   tx_des->vertical = Label::Vertical::Middle;
   items->setActive(false);

@@ -121,13 +121,14 @@ void UI_DiamondBuild::ShowMakingDes() {
   showReady(startButton, gems > 0);
   tx_BuildingTipGem->text = std::to_string(needs.count) + " / " + groupedDigits(owned);
   tx_BuildingTipGem->color = gems > 0 ? Lookups::color_white : Lookups::color_red;
-  gridText->text =
-      gems == 0
-          ? LG::St("L_gem_nochips")
-          : KeyStrings::ReplaceF3(
-                KeyStrings::ReplaceF2(KeyStrings::ReplaceF1(LG::St("L_gem_makes"), std::to_string(gems)),
-                                      std::to_string(needs.level)),
-                std::to_string(needs.level + 1));
+  if (gems == 0) {
+    gridText->text = LG::St("L_gem_nochips");
+    return;
+  }
+  const std::string levels =
+      KeyStrings::ReplaceF3(KeyStrings::ReplaceF2(LG::St("L_gem_makes"), std::to_string(needs.level)),
+                            std::to_string(needs.level + 1));
+  gridText->text = levels + "<br>" + KeyStrings::ReplaceF1(LG::St("L_gem_fromall"), groupedDigits(gems));
 }
 
 void UI_DiamondBuild::SetInSaveBox() {

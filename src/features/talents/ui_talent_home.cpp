@@ -198,6 +198,7 @@ void UI_TalentHome::BtnGetCanBreakCount(bool needsThem) {
   if (needsThem) UI_OnceBreak::me->CallSetCount(kCores);
   const int count = needsThem ? UI_OnceBreak::me->_canBreakCount : 0;
   btnTs_onceBreak->object().setActive(needsThem);
+  btnTs_onceBreak->clickable = count > 0;
   btnTs_onceBreak->object().getBelow<Label>()->text =
       count > 0 ? LG::St("L_thome_kefenjie") + std::to_string(count) : LG::St("L_thome_meikefenjie");
 }

@@ -99,18 +99,15 @@ void UI_TalentWash::BtnDown() {
   if (!SaveManager::me->dic_levelOpen.contains(kTakesOutAfter)) {
     return UIManager::uiManager->CallPrompt(LG::St("L_needTG22"), kPlainToast);
   }
+  if (SaveManager::me->dic_HaveItems[kGold] < kTakeOutGold) {
+    return UIManager::uiManager->CallPrompt(LG::L_tip_nogold, kPlainToast);
+  }
   const UI_TalentPoint& slot = *UI_Talent::me->selectTalent;
   const std::string core = slot.talentID + "|" + std::to_string(slot._qualityID);
   const std::string question =
       KeyStrings::ReplaceF1(LG::St("L_thome_huafeigold"), std::to_string(kTakeOutGold));
-  UI_PopCom::me->Ask(question, LG::St("L_queding"), *this, [this, core] { Ready_Wash(core); });
-}
-
-void UI_TalentWash::Ready_Wash(const std::string& comesOut) {
-  if (SaveManager::me->dic_HaveItems[kGold] < kTakeOutGold) {
-    return UIManager::uiManager->CallPrompt(LG::L_tip_nogold, kPlainToast);
-  }
-  Cloud_TalentWash(comesOut, calls::kNoCore);
+  UI_PopCom::me->Ask(question, LG::St("L_queding"), *this,
+                     [this, core] { Cloud_TalentWash(core, calls::kNoCore); });
 }
 
 void UI_TalentWash::Cloud_TalentWash(const std::string& comesOut, const std::string& goesIn) {

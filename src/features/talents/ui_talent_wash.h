@@ -36,8 +36,6 @@ class UI_TalentWash final : public OnlyOne<UI_TalentWash> {
   void SelectOneTalentBook(const std::string& talentKey);
   /// The hero carries a core of that talent already. A toast tells so.
   bool TalentIsMost(const std::string& washTalentKey) const;
-  /// For the gold that it takes.
-  void Ready_Wash(const std::string& comesOut);
   /// "empty" for no core.
   void Cloud_TalentWash(const std::string& comesOut, const std::string& goesIn);
   static void Cloud_TalentWash_OverSet(const std::string& hero);

@@ -202,6 +202,7 @@ void UI_HeroStore::BtnRefeshStore() {
         {.refused = [this](const std::string& reason) {
           SetRefreshLoading(false);
           if (Opening) ChooseFirst();
+          UpdateStore();  // nobody is shown yet when the player left and came back meanwhile
           showRefusal(reason);
         }});
   });

@@ -60,9 +60,10 @@ std::string DeviceTexts::DevDesBR(const AttributeMap& device, const std::string&
   const DeviceDataClass& row = rowOf(devKey);
   const float value = device.at("_float1"), step = stepOf(device);
   const bool isHighest = device.at("level") >= kHighestDeviceLevel;
-  std::string values = kValueColor + firstValue(value, row, step);
-  if (showNext && !isHighest) values += " → " + firstValue(value + step, row, step);
-  const std::string first = KeyStrings::ReplaceF1(LG::St(row.des), values + "</color>");
+  const std::string now = firstValue(value, row, step), next = firstValue(value + step, row, step);
+  const bool rises = showNext && !isHighest && next != now;  // of some only whole ones count
+  const std::string values = kValueColor + now + (rises ? " → " + next : "") + "</color>";
+  const std::string first = KeyStrings::ReplaceF1(LG::St(row.des), values);
   const std::string second = secondEffect(device, row);
   if (second.empty()) return first;
   return first + "<br><br>" + (isHighest ? LG::St("L_yijihuok") : kWaiting + LG::St("L_15jihuok")) + second;

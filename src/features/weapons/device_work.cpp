@@ -26,25 +26,31 @@ namespace game {
 namespace {
 constexpr int kInARow = 6;  ///< works, of which the last waits a little
 constexpr float kPause = 5;
+
+/// Tells it if so.
+bool isLocked(const std::string& device) {
+  if (valueIn(WeaponsState::me->dic_devKey_LockStatus, device) != 1) return false;
+  UIManager::uiManager->CallPrompt(LG::St("L_islockcanun"), kPlainToast);
+  return true;
+}
+
 }  // namespace
 
 void UI_DeviceEdit::CallBreakPop() {
+  if (isLocked(selectDevKey)) return;
   const int oil = oilOf(selectDevCom->_qualityID, selectDevCom->_myLevel);
   UI_PopCom::me->Ask(KeyStrings::ReplaceF1(LG::St("L_dvbreakcheck"), std::to_string(oil)), LG::St("L_fenjie"),
                      *this, [this] { start(breakOrReset(true)); });
 }
 
 void UI_DeviceEdit::CallResetPop() {
+  if (isLocked(selectDevKey)) return;
   const int oil = oilOfReset(selectDevCom->_qualityID, selectDevCom->_myLevel);
   UI_PopCom::me->Ask(KeyStrings::ReplaceF1(LG::St("L_devchongzcheck"), std::to_string(oil)),
                      LG::St("L_chongzhi"), *this, [this] { start(breakOrReset(false)); });
 }
 
 Routine UI_DeviceEdit::breakOrReset(bool isBreak) {
-  if (valueIn(WeaponsState::me->dic_devKey_LockStatus, selectDevKey) == 1) {
-    UIManager::uiManager->CallPrompt(LG::St("L_islockcanun"), kPlainToast);
-    co_return;
-  }
   {
     ++UIManager::waitsUnderWay;
     const Finally over(*this, [] { --UIManager::waitsUnderWay; });

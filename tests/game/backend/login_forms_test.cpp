@@ -82,6 +82,7 @@ TEST_F(LoginFormsTest, WrongEntriesAreExplained) {
   EXPECT_EQ(LoginCheck::me->email_regId->text(), "mara");
   play("type email_regPassword lantern\nclick btn_goRegister");
   EXPECT_EQ(told(), text("L_lgn_maer"));
+  play("key Escape\nwait 0.3\nexpect shown btn_login\nkey Escape\nwait 0.3\nexpect shown btn_email");
 }
 
 TEST_F(LoginFormsTest, AnAccountIsMadeLeftAndFoundAgain) {

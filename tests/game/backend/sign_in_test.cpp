@@ -8,6 +8,7 @@
 #include "engine/base/state_part.h"
 #include "engine/io/files.h"
 #include "engine/io/stores.h"
+#include "features/mail/ui_mail.h"
 #include "lobby/lobby_manager.h"
 #include "rules/invasion.h"
 #include "rules/item_rows.h"
@@ -221,6 +222,29 @@ TEST_F(SignInTest, WhatWasJustChangedIsKeptThroughASignOut) {
   world.run(1);
   reachLobby();
   EXPECT_TRUE(SaveManager::me->dic_chKey_LockStatus.contains(hero));
+}
+
+TEST_F(SignInTest, WhoseLettersAreOnTheirWayIsNotAskedToChooseOne) {
+  service().troubles["GetTitleNews"] = {.frames = 600};
+  reachLobby();
+  UI_Mail::me->BtnOpenSet();
+  EXPECT_EQ(UI_Mail::me->tx_des->text, "L_jinxing");
+  world.run(11);
+  EXPECT_EQ(UI_Mail::me->tx_des->text, "L_qingxuanyoujian");
+}
+
+TEST_F(SignInTest, ASignOutWaitsForTheLastChoiceWhileSavesFail) {
+  reachLobby();
+  const auto choose = [](const char* skills) {
+    PlayFabManager::me->userSkillIDs = skills;
+    PlayFabManager::me->sendUnsaved();
+  };
+  service().troubles["ChangeUserSkillID"] = {.refuses = true, .calls = 3};
+  choose("0|1");
+  choose("1|2");
+  LobbyManager::me->PointerGoLogin();
+  player.play("until scene login");
+  EXPECT_EQ(service().account().profile.skills, (std::array{1, 2}));
 }
 
 /// The lobby's panels go on until the title is there.

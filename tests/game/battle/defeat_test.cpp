@@ -104,6 +104,8 @@ TEST_F(BattleEndTest, ADefeatNamesWhatWasInThePlayersHand) {
     GameManager::gameManager->_gold = gold;
     Home::me->SetDamage(100);
     EXPECT_EQ(failure().tx_inHand->object().activeSelf() ? failure().tx_inHand->text : "", advice) << gold;
+    GameManager::gameManager->GoldChange(false, 4);  // by a shot that was under way
+    EXPECT_EQ(GameManager::gameManager->_gold, gold);
   }
 }
 
@@ -209,7 +211,7 @@ TEST_F(BattleEndTest, ALateNewStartThatCantBePaidLosesNothing) {
   SettingPanel::me->OpenPanel();
   passWaves(5, 10);
   SettingPanel::me->Restart();
-  UI_PopCom::me->buttonOK->press();
+  EXPECT_FALSE(UI_PopCom::me->b_iAmOpen) << "nobody is asked what can only be refused";
   world.run(1);
   EXPECT_NE(backend.battleID, 0) << "the battle can still be won";
 }

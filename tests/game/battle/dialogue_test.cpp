@@ -174,9 +174,9 @@ TEST_F(DialogueTest, TheLobbyGoesOnWithTheStoryWhenAChapterWasJustWon) {
   EXPECT_EQ(dueAfter({"1|9"}), 1);
   EXPECT_EQ(dueAfter({"2|4"}), -1);
   EXPECT_EQ(dueAfter({}), -1) << "told already";
-  account().news = save.news = {"2|4"};
+  save.news = {"2|4"};
   world.run(1);
-  EXPECT_TRUE(account().news.empty()) << "nobody is told twice";
+  EXPECT_TRUE(save.news.empty()) << "nobody is told twice";
 }
 
 }  // namespace

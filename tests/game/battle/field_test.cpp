@@ -10,6 +10,7 @@
 #include "battle/hud/upgrade_panel.h"
 #include "battle/units/tank_ai.h"
 #include "engine/base/random.h"
+#include "engine/ui/input.h"
 #include "support/battle_test.h"
 #include "ui/lg.h"
 
@@ -325,6 +326,22 @@ TEST(BattleMoney, IsWrittenShort) {
   for (const auto& [value, text] :
        {std::pair{9999, "9999"}, {10'000, "10K"}, {12'340, "12.3K"}, {1'000'000, "1M"}}) {
     EXPECT_EQ(BattleMoney::ToThousand(value), text);
+  }
+}
+
+TEST_F(FieldTest, ThePlatformBeforeAGroundCellIsNotInTheWayOfAShield) {
+  constexpr int kShield = 11, kGunner = 13;
+  chooseStoryLevel("1|3");
+  enter(2);
+  world.run(1);  // until the camera stands still
+  const Vec3 top = cell("Px=4").object().position() + Vec3(0, 0, 1);
+  world.input().movePointer(Vec2(battle().mainCamera->worldToScreen(top)));
+  world.frame();
+  for (const auto& [hero, there] : {std::pair(kShield, "x=2"), std::pair(kGunner, "Px=4")}) {
+    GameManager::_receviedTankLine = hero;
+    battle().CheckPlace();
+    EXPECT_EQ(battle().touchMapCube->object().name(), there);
+    EXPECT_FALSE(battle().canNotPlace);
   }
 }
 

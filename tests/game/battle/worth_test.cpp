@@ -53,7 +53,9 @@ TEST_P(WorthTest, ClassChangesMakeNobodyWeaker) {
   });
 }
 
-TEST_P(WorthTest, SkillsOfWeaponsMakeNobodyWeaker) {
+TEST_P(WorthTest, SkillsOfWeaponsAreAGainForWhoeverCarriesThem) {
+  constexpr int kBoss = 12, kShooter = 4, kBird = 5;
+  constexpr int kForGroundCells = 60;  ///< for who heals at once; nobody stands there in a drill
   eachHero([this](int row, const TankDataClass& hero) {
     const std::vector<int> types = KeyLists::StringToIntList(hero.weaTypeID);
     std::set<std::string> tried;
@@ -68,9 +70,15 @@ TEST_P(WorthTest, SkillsOfWeaponsMakeNobodyWeaker) {
         };
         return drill(row, "", seconds);
       };
-      const auto gain = [&](float seconds) { return gainOf(fight(true, seconds), fight(false, seconds)); };
-      EXPECT_TRUE(gain(2 * kSeconds) > -kLessLuck || gain(2 * kRare) > -kLessLuck / 2)
+      const Drilled with = fight(true, 2 * kSeconds), without = fight(false, 2 * kSeconds);
+      EXPECT_TRUE(gainOf(with, without) > -kLessLuck ||
+                  gainOf(fight(true, 2 * kRare), fight(false, 2 * kRare)) > -kLessLuck / 2)
           << hero.name << " is weaker by the skill of " << held.name;
+      if (with != without || held.triggers[0] == kForGroundCells) continue;
+      lane.enemies = {kBoss, kShooter, kBird};
+      EXPECT_NE(fight(true, kSeconds), fight(false, kSeconds))
+          << hero.name << " gains nothing by the skill of " << held.name;
+      lane = {};
     }
   });
 }

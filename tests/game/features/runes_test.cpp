@@ -243,6 +243,7 @@ TEST_F(RunesTest, ChipsBecomeGems) {
   UI_DiamondBuild& bench = *UI_DiamondBuild::me;
   bench.ButtonInSet();
   world.run(0.5);
+  EXPECT_TRUE(bench.gridText->text.ends_with(": 6")) << "as many as there are chips for";
   bench.startButton->press();
   world.run(0.3);
   EXPECT_TRUE(bench.makingPanel->object().activeSelf());

@@ -1,6 +1,7 @@
 // Weapons and devices: the player looks at them, gives them to heroes, and makes them better.
 #include "features/roster/ui_role_set.h"
 #include "features/roster/ui_team_edit.h"
+#include "features/weapons/device_texts.h"
 #include "features/weapons/ui_device_bag.h"
 #include "features/weapons/ui_device_edit.h"
 #include "features/weapons/ui_device_head.h"
@@ -11,6 +12,7 @@
 #include "features/weapons/ui_weapon_jing_lian.h"
 #include "features/weapons/weapon_texts.h"
 #include "lobby/lobby_manager.h"
+#include "lobby/ways_to_grow.h"
 #include "rules/item_rows.h"
 #include "rules/weapon_levels.h"
 #include "service/belongings.h"
@@ -212,6 +214,23 @@ TEST_F(WeaponsTest, AFinerWeaponIsPointedOutOnlyWhileItIsInTheBag) {
   EXPECT_FALSE(mark->activeSelf());
 }
 
+TEST_F(WeaponsTest, AFinerWeaponThatDealsLessIsNotPointedOut) {
+  constexpr int kJuno = 13, kRustyPair = 3, kPopguns = 55, kHarpoonBow = 56;
+  const auto weapon = [&](int row, int quality) {
+    const std::string key = std::to_string(row) + "|" + std::to_string(quality) + "|9";
+    save.dic_WeaKey_Att[key] = save.GetNewWeaAttDic(row);
+    return key;
+  };
+  const std::string juno = std::to_string(kJuno) + "|0|9";
+  save.dic_ChKey_TankLine[juno] = kJuno;
+  save.dic_ChKey_Level[juno] = 20;
+  save.dic_chKey_WeaKey[juno] = weapon(kRustyPair, 0);
+  save.list_BagHaveWeapons = {weapon(kHarpoonBow, 1)};
+  EXPECT_FALSE(hasFinerWeapon(juno));
+  save.list_BagHaveWeapons.push_back(weapon(kPopguns, 1));
+  EXPECT_TRUE(hasFinerWeapon(juno));
+}
+
 TEST_F(WeaponsTest, AHeroKeepsTheWeaponWhenTheServiceRefusesAnother) {
   lookAtWeaponOf(hero);
   weaponDetail().BtnChangeWeapon();
@@ -352,6 +371,24 @@ TEST_F(WeaponsTest, ADeviceThatHasJustRisenCanBeReset) {
   EXPECT_EQ(save.dic_HaveItems[kDeviceOil], 453);
   EXPECT_EQ(save.dic_DevKey_Att.at(device).at("level"), 1);
   EXPECT_EQ(deviceInBag(device)->_myLevel, 1);
+}
+
+TEST_F(WeaponsTest, ALockedDeviceIsKeptWithoutAQuestion) {
+  save.dic_devKey_LockStatus["0|1|1"] = 1;
+  UI_DeviceBag::me->BtnOpenSet();
+  deviceInBag("0|1|1")->OnClick();
+  UI_DeviceEdit::me->CallBreakPop();
+  EXPECT_FALSE(UI_PopCom::me->b_iAmOpen);
+  save.dic_devKey_LockStatus.clear();
+  UI_DeviceEdit::me->CallBreakPop();
+  EXPECT_TRUE(UI_PopCom::me->b_iAmOpen);
+}
+
+TEST_F(WeaponsTest, TheNextLevelOfADeviceIsToldWhereItReadsDifferently) {
+  const AttributeMap device{{"_float1", 1}, {"_oneFloat1Att", 0.1f}, {"level", 1}};
+  constexpr const char* kWholeOnesCount = "12|1|1";
+  EXPECT_EQ(DeviceTexts::DevDesBR(device, kWholeOnesCount, true).find("→"), std::string::npos);
+  EXPECT_NE(DeviceTexts::DevDesBR(device, "0|1|1", true).find("→"), std::string::npos);
 }
 
 TEST_F(WeaponsTest, SkillsAreAsStrongAsForTheirCarrier) {

@@ -322,6 +322,20 @@ TEST_F(GuidesTest, NewsAreToldOneByOneAndTheStewardShowsOneOfThem) {
   EXPECT_TRUE(hasRing("btn_tavern") && hasRing("btn_leadership"));
 }
 
+TEST_F(GuidesTest, WhoClosesTheGameInATourIsOfferedItAgain) {
+  const auto isNewsNextTime = [] { return std::ranges::count(keptAccount().news, "1|5") > 0; };
+  save.newsBeingTold = {"1|5"};
+  meetAccount([](Account& account) { account.news = {"1|5", "1|6"}; });
+  EXPECT_EQ(save.news, std::vector<std::string>{"1|6"});
+  announceThree();
+  world.run(13);
+  ASSERT_TRUE(guide.isForcing());
+  EXPECT_TRUE(isNewsNextTime());
+  guide.End();
+  world.run(1);
+  EXPECT_FALSE(isNewsNextTime());
+}
+
 TEST_F(GuidesTest, WhoIsAboutSomethingIsNotLedAway) {
   announceThree();
   clickOn(*world.find("btn_bag"));

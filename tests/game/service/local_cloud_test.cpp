@@ -1,6 +1,7 @@
 // The game service as its client meets it: when answers come, and what calls do to the account.
 #include "service/local_cloud.h"
 
+#include <filesystem>
 #include <nlohmann/json.hpp>
 
 #include "backend/calls/items.h"
@@ -8,6 +9,7 @@
 #include "backend/calls/sign_in.h"
 #include "engine/content/record.h"
 #include "engine/scene/object.h"
+#include "service/saved_game.h"
 #include "support/sources.h"
 #include "support/world_test.h"
 
@@ -60,6 +62,16 @@ class LocalCloudTest : protected Content, public WorldTest {
  private:
   std::string heard_;
 };
+
+/// Beside it, one wrong bit after a crash costs all that came later.
+TEST_F(LocalCloudTest, ChangesReachTheSavedGameItselfWhenThePlayerRests) {
+  const std::string beside = savedGameFile() + "-wal";
+  call(calls::OpenBox{"1"});
+  nextFrame();
+  EXPECT_GT(std::filesystem::file_size(beside), 0);
+  for (int frame = 0; frame < 70; ++frame) nextFrame();
+  EXPECT_EQ(std::filesystem::file_size(beside), 0);
+}
 
 TEST_F(LocalCloudTest, AnswersComeLaterAndInOrder) {
   cloud.troubles["GetSetTime"].frames = 3;
