@@ -127,6 +127,7 @@ TEST_F(GuidesTest, NoWayLeadsToWhatWasGivenOnce) {
   EXPECT_TRUE(canGo(kLocker, 0));
 
   constexpr int kLightspire = 2;  // each floor brings diamonds once
+  UI_GetWay::me->dic_showID_needLevelLine.clear();
   EXPECT_TRUE(canGo(kDiamonds, kLightspire));
   save.dic_levelOpen["1|" + std::to_string(kTower.first + save.dataLevelPataM->Count() - 1)] = 0;
   EXPECT_FALSE(canGo(kDiamonds, kLightspire));
