@@ -28,6 +28,11 @@ def read(file):
     return json.loads(re.sub(r"^\s*//.*$", "", file.read_text(), flags=re.M))
 
 
+def without_further_gates(things):
+    return [thing | ({"children": without_further_gates(thing["children"])} if "children" in thing else {})
+            for thing in things if not thing.get("name", "").startswith("portal_")]
+
+
 def pieces_of(things, templates, base=(0, 0)):
     """(sign, place, scale, its own colours) of everything that is shown, and of portal and base; without an opponent's
     half and what only some levels show."""
@@ -93,6 +98,13 @@ for folder in sorted(BUNDLES.glob("scene/lvid*")):
         name = f"id{number}" + ("_1" if is_reversed else "")
         models.append({"name": f"map_{name}", "isGround": True} | mini_map(scene, folder / "templates", is_reversed))
         sprites.append({"name": name, "portrait": f"map_{name}"})
+    # For levels whose waves only come through the first gate
+    one_gate = without_further_gates(scene)
+    name = f"map_id{number}"
+    if one_gate != scene:
+        name += "_gate"
+        models.append({"name": name, "isGround": True} | mini_map(one_gate, folder / "templates", False))
+    sprites.append({"name": f"id{number}_gate", "portrait": name})
 
 for file, things in (("resources/models", models), ("icon/icon_minimap/sprites", sprites)):
     lines = []

@@ -77,8 +77,7 @@ void UI_LevelPop::SetOther(const LevelDataClass& levelData, int dataLine, int di
   des->text = levelData.des == "0" ? "" : LG::St(levelData.des);
   tx_levelPointName->text = LG::St(levelData.name);
   tx_levelNumber->text = levelNumber(myMode, dataLine);
-  const std::string map = "id" + std::to_string(LevelsState::me->_sceneID);
-  miniMap->sprite = MapRegion::pictureOf(levelData.reverse ? map + "_1" : map);
+  miniMap->sprite = MapRegion::pictureOf(miniMapName(LevelsState::me->_sceneID, levelData));
   const int tickets = entryCost(myMode, levelData).count;
   tx_needTicket->text = std::to_string(tickets);
   tx_needTicket->object().parent()->setActive(tickets > 0);

@@ -3,12 +3,12 @@
 #include "rules/positions.h"
 #include "service/new_players.h"
 #include "support/player.h"
+#include "ui/lg.h"
 
 namespace game {
 
 PlayerTest::PlayerTest() : WorldTest({.dataFolder = "", .bundleFolders = {"assets/bundles"}}) {
-  PlayFabManager::language.clear();  // of earlier tests
-  world.run(0.1);                    // until the first answers are there
+  world.run(0.1);  // until the first answers are there
   save.dic_HaveItems = sampleAccount().items;
   for (int position = 0; position < kPositions; ++position) {
     save.dic_ChPoint_Price[position] = positionOffer(position).gold;
@@ -20,6 +20,10 @@ PlayerTest::PlayerTest() : WorldTest({.dataFolder = "", .bundleFolders = {"asset
   save.list_BagHaveWeapons = {"17|2|2"};
   save.dic_WeaKey_Att["17|2|2"] = save.GetNewWeaAttDic(17);
   for (int level = 0; level < 6; ++level) save.dic_levelOpen["1|" + std::to_string(level)] = 3;
+}
+
+PlayerTest::~PlayerTest() {
+  LG::SetLanguage("English");  // it outlives the world
 }
 
 }  // namespace game

@@ -19,6 +19,7 @@ class RankingsTest : public ServiceTest {
   RankingsTest() { signIn(sampleAccount()); }
   Json board(int own) {
     account().bestResults["season"] = own;
+    account().season.number = seasonOf(world.clock.utcNow());
     return call(calls::GetPlayFabRankData{"Rank_Season"});
   }
 };

@@ -19,6 +19,7 @@ namespace game {
 class PlayerTest : public WorldTest {
  protected:
   PlayerTest();
+  ~PlayerTest() override;
 
   /// To the selected team, on the next position, with the weapon it comes with.
   void addHero(const std::string& key) {

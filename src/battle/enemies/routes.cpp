@@ -2,7 +2,6 @@
 
 #include <algorithm>
 #include <glm/geometric.hpp>
-#include <set>
 
 #include "battle/enemies/road.h"
 #include "battle/field/home.h"
@@ -23,6 +22,15 @@ BEHAVIOUR(WayWarEvent) {
   FIELD(_trueObjLifeTime);
   FIELD(blockObject).optional();
   FIELD(_blockDelay);
+}
+
+std::set<int> routesOf(const TableRef<WaveDataClass>& waves) {
+  std::set<int> used;
+  for (const WaveDataClass& wave : waves->Table.Rows) {
+    if (!wave.waveChildData) continue;
+    for (const WaveChildDataClass& group : wave.waveChildData->Table.Rows) used.insert(group._routeID);
+  }
+  return used;
 }
 
 void GetWaypoint::created() {
@@ -78,11 +86,7 @@ void GetWaypointManager::started() {
   Ways::started();
   const TableRef<WaveDataClass>& waves = LevelsState::me->getWave;
   if (!waves) return;  // that is reported elsewhere
-  std::set<int> used;
-  for (const WaveDataClass& wave : waves->Table.Rows) {
-    if (!wave.waveChildData) continue;
-    for (const WaveChildDataClass& group : wave.waveChildData->Table.Rows) used.insert(group._routeID);
-  }
+  const std::set<int> used = routesOf(waves);
   for (int i = int(tslist.size()) - 1; i > 0 && !used.contains(i); --i) {
     const Ref<Object> further = world().find("portal_" + std::to_string(i));
     if (!further) continue;

@@ -1,13 +1,18 @@
 // The ways that enemies walk.
 #pragma once
 
+#include <set>
 #include <vector>
 
+#include "data/records/levels.h"
 #include "engine/scene/only_one.h"
 #include "game.h"
 #include "rules/numbers/enemy_input.h"
 
 namespace game {
+
+/// Numbers of the ways that waves take.
+std::set<int> routesOf(const TableRef<WaveDataClass>& waves);
 
 /// A way; its children are the points, from the enemies' lair to the base.
 class GetWaypoint final : public Behaviour {

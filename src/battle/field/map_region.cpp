@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <map>
 
+#include "battle/enemies/routes.h"
 #include "data/state/levels_state.h"
 #include "engine/base/palette.h"
 #include "engine/base/text.h"
@@ -24,6 +25,13 @@ std::string mistakeInColors(const std::string& colors) {
 }
 
 }  // namespace
+
+std::string miniMapName(int scene, const LevelDataClass& level) {
+  const std::string name = "id" + std::to_string(scene);
+  if (level.reverse) return name + "_1";  // these have one gate
+  const auto waves = Lookups::GetLevelWaveData(level.waveData);
+  return waves && !routesOf(waves).contains(1) ? name + "_gate" : name;
+}
 
 BEHAVIOUR(MapRegion) {
   FIELD(levels).optional();

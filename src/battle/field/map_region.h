@@ -4,10 +4,14 @@
 #include <string>
 #include <vector>
 
+#include "data/records/levels.h"
 #include "engine/content/assets.h"
 #include "game.h"
 
 namespace game {
+
+/// Of the small picture of a map, with the gates through which the level's waves come.
+std::string miniMapName(int scene, const LevelDataClass& level);
 
 /// A part of the template `regions`, with the light of the place. It is switched off in battles elsewhere.
 class MapRegion final : public Behaviour {
@@ -16,7 +20,7 @@ class MapRegion final : public Behaviour {
   std::vector<int> places;          ///< of the invasion: rows of dataJinJiAtt_Map
   std::string colors;               ///< of the ground and what is on it, as Model::colors
 
-  /// The small picture of a map, as it looks where the chosen level is.
+  /// The small picture of a map by its name, as it looks where the chosen level is.
   static SpriteRef pictureOf(const std::string& map);
 
  protected:

@@ -132,7 +132,7 @@ void FailurePanel::showLoopItems() {
   showLoopSpoils(grid_xhGrid);
   const bool isEmpty = grid_xhGrid->childCount() == 0;
   if (isEmpty) showHelp(LG::St("L_loop_nothing"));
-  tx_title->text = LG::St("L_jindu") + std::to_string(LevelsState::me->_waveXunHuan) +
+  tx_title->text = LG::St("L_loop_reached") + std::to_string(LevelsState::me->_waveXunHuan) +
                    (isEmpty ? "" : "  " + LG::St("L_zhanlipin"));
 }
 

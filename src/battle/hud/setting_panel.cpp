@@ -154,17 +154,16 @@ void SettingPanel::loadAgain() {
 
 void SettingPanel::ShowFialRestartPop() {
   const EntryCost cost = entryCost(LevelsState::me->levelMode, LevelsState::me->_getLevelData);
+  const int held = valueIn(ItemsState::me->dic_HaveItems, cost.item);
+  if (cost.count > held) {  // nobody loses a battle for one that can't begin
+    return UIManager::uiManager->CallPrompt(LG::St(missingItemTerm(cost.item)), kPlainToast);
+  }
   const char* const question = cost.item == kStamina ? "L_tip_failrestart" : "L_tip_failhunt";
   UI_PopCom::me->Ask(KeyStrings::ReplaceF1(LG::St(question), std::to_string(cost.count)), LG::St("L_queding"),
                      *this, [this] { FailAndRestart(); });
 }
 
 void SettingPanel::FailAndRestart() {
-  const EntryCost cost = entryCost(LevelsState::me->levelMode, LevelsState::me->_getLevelData);
-  const int held = valueIn(ItemsState::me->dic_HaveItems, cost.item);
-  if (cost.count > held) {  // nobody loses a battle for one that can't begin
-    return UIManager::uiManager->CallPrompt(LG::St(missingItemTerm(cost.item)), kPlainToast);
-  }
   reportDefeat();
   // This battle is over, whatever the service says to the next one
   enterAgain(

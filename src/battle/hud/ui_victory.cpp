@@ -15,6 +15,7 @@
 #include "rules/clash.h"
 #include "rules/invasion.h"
 #include "rules/levels.h"
+#include "ui/gained_items.h"
 #include "ui/item_cell.h"
 #include "ui/lg.h"
 #include "ui/ui_description.h"
@@ -34,6 +35,12 @@ namespace {
 
 constexpr float kLastLook = 0.5f;  ///< seconds at the field, before the panel covers it
 constexpr float kApart = 0.07f;    ///< seconds from one reward to the next
+
+/// Where the score stands in their place.
+void tellRewards() {
+  const Rewards& won = LevelsState::me->serverBackLevelItemArr;
+  if (won != Rewards{}) tellGained(won);
+}
 
 }  // namespace
 
@@ -117,6 +124,7 @@ Routine UI_Victory::CallMeIE() {
   const DayCounts* const attempts = LevelsState::me->attemptsOf(LevelsState::me->levelMode);
   if (attempts && attempts->remainCount < 1) btn_again->setActive(false);
   openLastPanel(object());
+  if (LevelsState::me->levelMode == LevelMode::ChongTu) tellRewards();
   co_await showOneByOne();
 }
 

@@ -18,6 +18,7 @@
 #include "rules/forge.h"
 #include "rules/hero_store.h"
 #include "ui/audio_control.h"
+#include "ui/box_parts.h"
 #include "ui/lg.h"
 #include "ui/sounds.h"
 #include "ui/ui_description.h"
@@ -117,7 +118,7 @@ void UI_Bag::ShowPage(int page) {
   }
   btn_sort->object().setActive(page_ == kWeapons || page_ == kDevices);
   tx_room->object().setActive(page_ == kWeapons);
-  btn_break->setActive(page_ == kCores);
+  btn_break->object().setActive(page_ == kCores);
   Refresh();
   // The details of a weapon stand beside the page
   const Keys keys = keysOf(page_);
@@ -209,6 +210,7 @@ void UI_Bag::Refresh() {
     showIcon(*icon, key);
   }
   for (const auto& [key, icon] : icons) icon->destroy();
+  showReady(btn_break, !keys.empty(), "button secondary");
   tx_empty->text = keys.empty() ? LG::St(kEmptyTexts[page_]) : "";
   tx_room->text = std::to_string(keys.size()) + " / " + std::to_string(kMostSpareWeapons);
 }

@@ -25,9 +25,9 @@ class UI_Bag final : public OnlyOne<UI_Bag> {
 
   Ref<Object> itemCach, weaponCach, deviceCach;  ///< templates
   Ref<Button> btn_sort;
+  Ref<Button> btn_break;   ///< to where cores are broken up
   Ref<Label> tx_room;      ///< how many weapons there are, and can be
   Ref<Label> tx_empty;     ///< instead of a page without anything
-  Ref<Object> btn_break;   ///< to where cores are broken up
   Ref<Object> redPointIn;  ///< on the way in: there are new boxes to open
 
   void BtnSetInMy();

@@ -33,6 +33,17 @@ constexpr float kBreakTime = 1;  ///< seconds
 constexpr int kYieldEffect = 4;
 constexpr std::size_t kMostTalents = 10;
 
+/// Keys of those that aren't locked, the plainest first.
+std::vector<std::string> looseCores() {
+  const TalentsState& player = *TalentsState::me;
+  std::vector<std::string> keys;
+  for (const auto& [key, count] : player.dic_HaveTalentBook) {
+    if (count > 0 && valueIn(player.dic_talentID_LockStatus, key) != 1) keys.push_back(key);
+  }
+  std::ranges::stable_sort(keys, {}, GetTalentQuality);
+  return keys;
+}
+
 }  // namespace
 
 BEHAVIOUR(UI_Break) {
@@ -50,6 +61,9 @@ BEHAVIOUR(UI_Break) {
 }
 
 void UI_Break::BtnOpenSet() {
+  if (looseCores().empty()) {
+    return UIManager::uiManager->CallPrompt(LG::St("L_break_nothave"), kPlainToast);
+  }
   UIManager::uiManager->SetOpenPannel_LastSibling(object());
   bookGrid->setAnchoredPosition({0, 0});
   ToBackBag();
@@ -66,18 +80,12 @@ void UI_Break::ToBackBag() {
   ShowCanGetRefresh();
 }
 
-/// Those that aren't locked, the plainest first.
 void UI_Break::listCores() {
-  const TalentsState& player = *TalentsState::me;
-  std::vector<std::string> keys;
-  for (const auto& [key, count] : player.dic_HaveTalentBook) {
-    if (count > 0 && valueIn(player.dic_talentID_LockStatus, key) != 1) keys.push_back(key);
-  }
-  std::ranges::stable_sort(keys, {}, GetTalentQuality);
+  const std::vector<std::string> keys = looseCores();
   emptyList(bookGrid);
   for (const std::string& key : keys) {
     const UI_TalentBookItem& core =
-        SetTalentBookDetail(bookGrid, key, player.dic_HaveTalentBook.at(key), "inBreak");
+        SetTalentBookDetail(bookGrid, key, TalentsState::me->dic_HaveTalentBook.at(key), "inBreak");
     core.button->onClick.add(*this, [this, key] { choose(key); });
   }
   obj_none->setActive(keys.empty());

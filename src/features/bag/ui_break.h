@@ -20,6 +20,7 @@ class UI_Break final : public OnlyOne<UI_Break> {
   Ref<Button> btn_canCel, btn_break;
   Ref<Object> ef_breaking;  ///< while they are broken up
 
+  /// Who has none that may go is told so instead.
   void BtnOpenSet();
   void BtnCloseSet();
   /// Takes back what was chosen.

@@ -235,8 +235,12 @@ void UI_BuildLine::BtnToOverMake() {
 }
 
 void UI_BuildLine::OverMakeCheckItem() {
-  const std::string text =
-      asksFor("L_tip_budlike", priceText(OverMakeCheckSet(secondsLeft(), owned(kTimeReels))));
+  const FinishPrice price = OverMakeCheckSet(secondsLeft(), owned(kTimeReels));
+  if (owned(kDiamonds) < price._useDiamond) {
+    UI_GetWay::me->CallSetMe(kDiamonds);
+    return UIManager::uiManager->CallPrompt(LG::St("L_tip_no20"), kStrongToast);
+  }
+  const std::string text = asksFor("L_tip_budlike", priceText(price));
   UI_PopCom::me->Ask(text, LG::St("L_likewancheng"), *this, [this] { OverMake(); });
   co_checkOverMake.stop();
   co_checkOverMake = later(kOffer, [text] {
@@ -246,12 +250,7 @@ void UI_BuildLine::OverMakeCheckItem() {
 
 void UI_BuildLine::OverMake() {
   co_checkOverMake.stop();
-  const FinishPrice price = OverMakeCheckSet(secondsLeft(), owned(kTimeReels));
-  if (owned(kDiamonds) < price._useDiamond) {
-    UI_GetWay::me->CallSetMe(kDiamonds);
-    return UIManager::uiManager->CallPrompt(LG::St("L_tip_no20"), kStrongToast);
-  }
-  OverMakeToServer(price);
+  OverMakeToServer(OverMakeCheckSet(secondsLeft(), owned(kTimeReels)));
 }
 
 void UI_BuildLine::OverMakeToServer(const FinishPrice& price) {

@@ -61,11 +61,12 @@ BEHAVIOUR(UI_OnceBreak) {
 }
 
 void UI_OnceBreak::CallMe(int typeID) {
+  CallSetCount(typeID);
+  if (_canBreakCount == 0) return UIManager::uiManager->CallPrompt(LG::St("L_break_nothave"), kPlainToast);
   UIManager::uiManager->SetOpenPannel_LastSibling(object());
   AudioControl::me->GoGUIAudioFormChild(sounds::kPanel);
   for (const Ref<Toggle>& toggle : toggles) toggle->setSilently(false);
   CallSetDes(typeID);
-  CallSetCount(typeID);
   BtnChoose();
 }
 

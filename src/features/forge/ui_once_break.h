@@ -27,7 +27,7 @@ class UI_OnceBreak final : public OnlyOne<UI_OnceBreak> {
   Ref<Image> im_gives;
   Ref<Button> btn_goBreak;
 
-  /// 0 weapons, 1 devices, 2 talent cores.
+  /// 0 weapons, 1 devices, 2 talent cores. Who has none that may go is told so instead.
   void CallMe(int typeID);
   void BtnClseMe();
   /// Counts what may go: nothing that is locked or in use, no weapon above level 1. While the talent library

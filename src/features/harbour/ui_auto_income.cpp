@@ -247,7 +247,7 @@ void UI_AutoIncome::SetCanGetDetails(const OrderedMap<int, float>& rates) {
     const Object& row = *rows[next++];
     row.find("im_icon")->get<Image>()->sprite = (*Tables::me->dataItemM)[item].icon;
     row.find("tx_rate")->get<Label>()->text =
-        KeyStrings::ReplaceF1(LG::St("L_timeonexiaos"), std::to_string(shownHourlyIncome(item, rate, stars)));
+        KeyStrings::ReplaceF1(LG::St("L_timeonexiaos"), groupedDigits(shownHourlyIncome(item, rate, stars)));
     rows[next - 1]->setActive(true);
   }
   btn_callDetail->clickable = true;

@@ -4,6 +4,7 @@
 #include <nlohmann/json.hpp>
 
 #include "backend/ask.h"
+#include "backend/client/account_changed.h"
 #include "data/state/levels_state.h"
 #include "data/state/roster_state.h"
 #include "data/tables.h"
@@ -144,6 +145,13 @@ BEHAVIOUR(UI_Rank) {
   ACTION(BtnCloseMe);
   ACTION(BtnCallReward);
   ACTION(BtnCloseReward);
+}
+
+void UI_Rank::created() {
+  OnlyOne::created();
+  accountChanged.add(*this, [this](const AccountParts& parts) {
+    if (parts.contains("attempts") && _nowType != 0) BtnCallMe(_nowType);  // a new day, perhaps of a new week
+  });
 }
 
 TableRef<MyDataClass> UI_Rank::rewardsOf(int type) const {

@@ -38,6 +38,9 @@ class UI_Rank final : public OnlyOne<UI_Rank> {
   void BtnCallReward();
   void BtnCloseReward();
 
+ protected:
+  void created() override;
+
  private:
   TableRef<MyDataClass> rewardsOf(int type) const;
   void SetTitle();

@@ -132,7 +132,7 @@ void UI_ListReward::ResetStarRewardBtn(int track, const Ref<Button>& button) {
   const int needed = (*tables[std::size_t(track)])[nextRow(track)]._needStar;
   const RewardTrack& what = rewardTrack(track);
   const Object& shown = button->object();
-  shown.find("tx_now")->get<Label>()->text = std::to_string(counts().of(what)) + "/" + std::to_string(needed);
+  shown.find("tx_now")->get<Label>()->text = groupedDigits(counts().of(what)) + "/" + groupedDigits(needed);
   shown.find("redPoint")->setActive(CheckStarRewardRedPoint(track));
 }
 

@@ -97,7 +97,7 @@ void UI_TeamEdit::MarkWhoCanGrow() {
                                 [](const std::string& hero) { return UI_RecomendTalent::HasFor(hero); });
   gifted.resize(std::min(gifted.size(), cores));
   for (const std::string& hero : heroes) {
-    const bool canGrow = std::ranges::count(gifted, hero) > 0 || hasFinerWeapon(hero);
+    const bool canGrow = std::ranges::count(gifted, hero) > 0 || hasFinerWeapon(hero) || canChangeClass(hero);
     if (const Ref<UI_ChHead>* const head = chHeadDic.find(hero)) (*head)->redPoint->setActive(canGrow);
   }
 }

@@ -51,12 +51,12 @@ void UI_ChHeadPoint::PointerMe() {
 
 void UI_ChHeadPoint::askToBuy() {
   const int gold = RosterState::me->dic_ChPoint_Price[_myPointID];
-  const std::string question = KeyStrings::ReplaceF1(LG::St("L_team_buyposition"), groupedDigits(gold));
-  UI_PopCom::me->Ask(question, LG::St("L_jiesuo"), *this, [this, gold] {
-    if (ItemsState::me->dic_HaveItems[kGold] >= gold) return BuyChPoint();
+  if (ItemsState::me->dic_HaveItems[kGold] < gold) {
     UI_GetWay::me->CallSetMe(kGold);
-    UIManager::uiManager->CallPrompt(LG::St(missingItemTerm(kGold)), kPlainToast);
-  });
+    return UIManager::uiManager->CallPrompt(LG::St(missingItemTerm(kGold)), kPlainToast);
+  }
+  const std::string question = KeyStrings::ReplaceF1(LG::St("L_team_buyposition"), groupedDigits(gold));
+  UI_PopCom::me->Ask(question, LG::St("L_jiesuo"), *this, [this] { BuyChPoint(); });
 }
 
 void UI_ChHeadPoint::BuyChPoint() {

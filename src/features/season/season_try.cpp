@@ -2,6 +2,7 @@
 #include <algorithm>
 #include <utility>
 
+#include "battle/field/map_region.h"
 #include "content/bundle_manager.h"
 #include "data/state/levels_state.h"
 #include "data/state/roster_state.h"
@@ -201,7 +202,8 @@ void UI_Season::GoShowMap() {
   for (std::size_t i = 0; i < maps.size(); ++i) {
     const AutoIncomeDataClass& map = (*dataSeasonAtt_Map)[maps[i]];
     const Ref<Button> button = btn_selecMaps[i];
-    button->object().find("miniMap")->get<Image>()->sprite = Lookups::GetMiniMapSprite("id" + map.item);
+    button->object().find("miniMap")->get<Image>()->sprite =
+        Lookups::GetMiniMapSprite(miniMapName(std::stoi(map.item), selecLevelData));
     button->object().find("text")->get<Label>()->text =
         map._upPer > 0 ? KeyStrings::ReplaceF1(LG::St("L_seas_syzengjia"),
                                                std::to_string(roundHalfEven(map._upPer * 100)) + "%")

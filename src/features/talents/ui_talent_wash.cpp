@@ -91,7 +91,7 @@ bool UI_TalentWash::TalentIsMost(const std::string& washTalentKey) const {
 
 void UI_TalentWash::BtnGoWash() {
   if (readyWashTalent.empty() || TalentIsMost(readyWashTalent)) return;
-  Cloud_TalentWash(calls::kNoCore, readyWashTalent);
+  Ready_Wash(calls::kNoCore, readyWashTalent);
 }
 
 void UI_TalentWash::BtnDown() {
@@ -99,24 +99,26 @@ void UI_TalentWash::BtnDown() {
   if (!SaveManager::me->dic_levelOpen.contains(kTakesOutAfter)) {
     return UIManager::uiManager->CallPrompt(LG::St("L_needTG22"), kPlainToast);
   }
+  if (SaveManager::me->dic_HaveItems[kGold] < kTakeOutGold) {
+    return UIManager::uiManager->CallPrompt(LG::L_tip_nogold, kPlainToast);
+  }
   const UI_TalentPoint& slot = *UI_Talent::me->selectTalent;
   const std::string core = slot.talentID + "|" + std::to_string(slot._qualityID);
   const std::string question =
       KeyStrings::ReplaceF1(LG::St("L_thome_huafeigold"), std::to_string(kTakeOutGold));
-  UI_PopCom::me->Ask(question, LG::St("L_queding"), *this, [this, core] { Ready_Wash(core); });
+  UI_PopCom::me->Ask(question, LG::St("L_queding"), *this,
+                     [this, core] { Ready_Wash(core, calls::kNoCore); });
 }
 
-void UI_TalentWash::Ready_Wash(const std::string& comesOut) {
-  if (SaveManager::me->dic_HaveItems[kGold] < kTakeOutGold) {
-    return UIManager::uiManager->CallPrompt(LG::L_tip_nogold, kPlainToast);
-  }
-  Cloud_TalentWash(comesOut, calls::kNoCore);
+void UI_TalentWash::Ready_Wash(const std::string& comesOut, const std::string& goesIn) {
+  const std::string& moved = goesIn == calls::kNoCore ? comesOut : goesIn;
+  UI_DeportationAni::me->ShowMeWash({(*SaveManager::me->dataTalent)[std::stoi(moved)].icon},
+                                    {Lookups::GetTalentQualityBG(GetTalentQuality(moved))});
+  Cloud_TalentWash(comesOut, goesIn);
 }
 
 void UI_TalentWash::Cloud_TalentWash(const std::string& comesOut, const std::string& goesIn) {
-  const std::string hero = UI_Talent::me->chKey, moved = goesIn == calls::kNoCore ? comesOut : goesIn;
-  UI_DeportationAni::me->ShowMeWash({(*SaveManager::me->dataTalent)[std::stoi(moved)].icon},
-                                    {Lookups::GetTalentQualityBG(GetTalentQuality(moved))});
+  const std::string hero = UI_Talent::me->chKey;
   const auto refused = [](const std::string& reason) {
     UI_DeportationAni::me->HideMe();
     showRefusal(reason);

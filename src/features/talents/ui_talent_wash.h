@@ -36,9 +36,8 @@ class UI_TalentWash final : public OnlyOne<UI_TalentWash> {
   void SelectOneTalentBook(const std::string& talentKey);
   /// The hero carries a core of that talent already. A toast tells so.
   bool TalentIsMost(const std::string& washTalentKey) const;
-  /// For the gold that it takes.
-  void Ready_Wash(const std::string& comesOut);
-  /// "empty" for no core.
+  /// Shows the core that moves, and asks the service. "empty" for no core.
+  void Ready_Wash(const std::string& comesOut, const std::string& goesIn);
   void Cloud_TalentWash(const std::string& comesOut, const std::string& goesIn);
   static void Cloud_TalentWash_OverSet(const std::string& hero);
 };

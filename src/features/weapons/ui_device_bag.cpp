@@ -16,6 +16,7 @@
 #include "lobby/lobby_manager.h"
 #include "rules/device_levels.h"
 #include "ui/audio_control.h"
+#include "ui/box_parts.h"
 #include "ui/filled_list.h"
 #include "ui/lg.h"
 #include "ui/sounds.h"
@@ -62,6 +63,7 @@ BEHAVIOUR(UI_DeviceBag) {
   FIELD(bagGrid);
   FIELD(headDeviceCach);
   FIELD(btn_notHaveToGetWay);
+  FIELD(btn_breakMore);
   FIELD(tx_title);
   FIELD(im_shape);
   FIELD(btn_wash);
@@ -121,6 +123,7 @@ void UI_DeviceBag::ResetShow() {
       icon.ToLock();
     }
   });
+  showReady(btn_breakMore, !devices.empty(), "button secondary");
   btn_notHaveToGetWay->setActive(devices.empty());
   tx_hold->setActive(weaTypeID_ >= 0 && !devices.empty());
   const bool noneFits = !devices.empty() && !devices[0].fits;

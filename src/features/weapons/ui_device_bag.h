@@ -20,6 +20,7 @@ class UI_DeviceBag final : public OnlyOne<UI_DeviceBag> {
   Ref<Object> bagGrid;
   Ref<UI_DeviceHead> headDeviceCach;  ///< the template of all icons of devices
   Ref<Object> btn_notHaveToGetWay;    ///< shown when there is no device at all
+  Ref<Button> btn_breakMore;
   Ref<Label> tx_title;
   Ref<Image> im_shape;
   Ref<Button> btn_wash;  ///< gives a free slot another shape

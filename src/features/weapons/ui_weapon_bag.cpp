@@ -13,6 +13,7 @@
 #include "lobby/lobby_manager.h"
 #include "rules/forge.h"
 #include "ui/audio_control.h"
+#include "ui/box_parts.h"
 #include "ui/lg.h"
 #include "ui/sounds.h"
 #include "ui/ui_gold_exp_pannel.h"
@@ -30,6 +31,7 @@ BEHAVIOUR(UI_WeaponBag) {
   FIELD(bagGrid);
   FIELD(uI_WeaponHead);
   FIELD(btn_notHaveToGetWay);
+  FIELD(btn_breakMore);
   FIELD(obj_nothingFits);
   FIELD(tx_title);
   FIELD(tx_who);
@@ -128,6 +130,7 @@ void UI_WeaponBag::ResetShow() {
     }
   }
   tx_count->text = std::to_string(weapons.size()) + " / " + std::to_string(kMostSpareWeapons);
+  showReady(btn_breakMore, !weapons.empty(), "button secondary");
   btn_notHaveToGetWay->setActive(weapons.empty() && !isForHero_);  // for a hero the box beside has one
   const bool isGone =
       !detail.selectWeaKey.empty() && !WeaponsState::me->dic_WeaKey_Att.contains(detail.selectWeaKey);

@@ -20,7 +20,8 @@ class UI_WeaponBag final : public OnlyOne<UI_WeaponBag> {
   Ref<Object> bagGrid;
   Ref<UI_WeaponHead> uI_WeaponHead;  ///< the template of all icons of weapons
   Ref<Object> btn_notHaveToGetWay;   ///< shown when there is no weapon at all
-  Ref<Object> obj_nothingFits;       ///< the same when the hero could carry none of them
+  Ref<Button> btn_breakMore;
+  Ref<Object> obj_nothingFits;  ///< the same when the hero could carry none of them
   Ref<Label> tx_title, tx_who, tx_count;
 
   /// All of them, from the lobby.

@@ -11,6 +11,7 @@
 #include "rules/invasion.h"
 #include "rules/levels.h"
 #include "rules/positions.h"
+#include "rules/season.h"
 #include "rules/story_growth.h"
 #include "service/attempts.h"
 #include "service/functions.h"
@@ -30,10 +31,13 @@ bool enter(Account& account, const std::string& board, int result) {
   return true;
 }
 
-/// nullptr for none. Hunts count for one invasion, and the player may not have seen the present one.
+/// nullptr for none. Hunts count for one invasion and floors for one season, and the player may not have seen
+/// the present one.
 const int* ownResult(const Account& account, const RankBoard& board) {
+  const DateTime now = gameClock().utcNow();
   const bool isHunt = std::string_view(board.result).starts_with("hunt");
-  if (isHunt && account.invasion.campaign != campaignAt(gameClock().utcNow())) return nullptr;
+  if (isHunt && account.invasion.campaign != campaignAt(now)) return nullptr;
+  if (board.type == kSeasonBoard && seasonHasBegun(account.season.number, now)) return nullptr;
   return account.bestResults.find(board.result);
 }
 

@@ -62,7 +62,6 @@ TEST_F(BattlePanelsTest, HoldTheirTexts) {
     expectTextsToFit();
     expectTextsToKeepApart();
   }
-  LG::SetLanguage("English");  // it outlives the world
 }
 
 TEST_F(BattlePanelsTest, SkillsAreExplainedBesideTheStatistics) {

@@ -200,6 +200,18 @@ TEST_F(ClashTest, TheFallOfTheOtherBaseWinsAndShowsTheOwnOneAgain) {
   EXPECT_TRUE(shown.ends_with("+" + std::to_string(account().bestResults["clash"]))) << shown;
 }
 
+TEST_F(ClashTest, AVictoryTellsWhatItBrings) {
+  beginClash("11");
+  const int battle = PlayFabManager::me->battleID = 7;
+  account().battleLog.ended[battle].items[1] = 1234;  // gold
+  world.run(1);
+  Home_EBase::me->SetDamage(10);
+  world.run(1);
+  ASSERT_TRUE(UIManager::uiManager->gainedToast);
+  const std::string told = UIManager::uiManager->gainedToast->getBelow<Label>()->text;
+  EXPECT_NE(told.find("1 234"), told.npos) << told;
+}
+
 TEST_F(ClashTest, LeavesNothingToTheNextBattle) {
   beginClash("11|21");
   world.run(8);

@@ -211,7 +211,7 @@ TEST_F(BattleEndTest, ALateNewStartThatCantBePaidLosesNothing) {
   SettingPanel::me->OpenPanel();
   passWaves(5, 10);
   SettingPanel::me->Restart();
-  UI_PopCom::me->buttonOK->press();
+  EXPECT_FALSE(UI_PopCom::me->b_iAmOpen) << "nobody is asked what can only be refused";
   world.run(1);
   EXPECT_NE(backend.battleID, 0) << "the battle can still be won";
 }

@@ -345,6 +345,14 @@ TEST_F(FieldTest, ThePlatformBeforeAGroundCellIsNotInTheWayOfAShield) {
   }
 }
 
+TEST_F(FieldTest, APictureOfAMapHasTheGatesThatAreUsed) {
+  const auto picture = [&](int level) {
+    return Lookups::GetMiniMapSprite(miniMapName(14, (*save.dataLevelM)[level]))->portrait;
+  };
+  EXPECT_EQ(picture(39), "map_id14") << "its waves come through both";
+  EXPECT_EQ(picture(0), "map_id14_gate");
+}
+
 TEST_F(FieldTest, MapsLookLikeTheRegionWhereTheBattleIs) {
   /// Its light, and whether land and picture have this colour.
   const auto isAt = [this](const std::string& region, const std::string& grass) {

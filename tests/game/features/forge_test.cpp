@@ -1,4 +1,5 @@
 // The forge in the lobby: the player starts jobs, shortens them, and takes what was made.
+#include "features/bag/ui_break.h"
 #include "features/forge/ui_build.h"
 #include "features/forge/ui_build_set.h"
 #include "features/forge/ui_build_speed_up.h"
@@ -175,6 +176,10 @@ TEST_F(ForgePanelTest, ReelsShortenAJobAndDiamondsHelpOut) {
   EXPECT_EQ(save.dic_HaveItems[kTimeReels], 0);
   EXPECT_NEAR(bench(0).secondsLeft(), 18 * 60, 5);
 
+  save.dic_HaveItems[kDiamonds] = 17;
+  bench(0).btn_toOver->press();
+  EXPECT_FALSE(UI_PopCom::me->b_iAmOpen) << "eighteen are needed";
+  save.dic_HaveItems[kDiamonds] = 400;
   bench(0).btn_toOver->press();
   ASSERT_TRUE(UI_PopCom::me->b_iAmOpen);
   EXPECT_NE(UI_PopCom::me->tx_des->text.find("18 diamonds"), std::string::npos);
@@ -214,6 +219,26 @@ TEST_F(ForgePanelTest, WhatGoesIsToldBefore) {
   EXPECT_FALSE(save.dic_WeaKey_Att.contains(epic));
   EXPECT_TRUE(save.dic_WeaKey_Att.contains(plain));
   EXPECT_EQ(save.dic_HaveItems[kScrap], scrap + scrapOf(3));
+}
+
+TEST_F(ForgePanelTest, WhoHasNothingToBreakUpIsToldSoAtOnce) {
+  const std::string device = save.list_HaveDevice.at(0);
+  save.list_HaveDevice = {device};
+  save.dic_devKey_LockStatus[device] = 1;
+  save.list_BagHaveWeapons = {};
+  save.dic_HaveTalentBook = {};
+  UI_OnceBreak& breaking = *UI_OnceBreak::me;
+  breaking.BtnClseMe();
+  UI_Break::me->BtnCloseSet();
+  for (const int kind : {0, 1, 2}) {
+    breaking.CallMe(kind);
+    EXPECT_TRUE(isHidden(breaking.object())) << kind;
+  }
+  UI_Break::me->BtnOpenSet();
+  EXPECT_TRUE(isHidden(UI_Break::me->object()));
+  save.dic_devKey_LockStatus[device] = 0;
+  breaking.CallMe(1);
+  EXPECT_FALSE(isHidden(breaking.object()));
 }
 
 TEST_F(ForgePanelTest, FiveDevicesAreChosenAndMerged) {

@@ -1,6 +1,9 @@
 // Leaderboards, and the teams of those who are on them.
+#include "rules/rankings.h"
+
 #include "features/rankings/ui_rank.h"
 #include "features/rankings/ui_rank_user_content.h"
+#include "rules/season.h"
 #include "support/lobby_test.h"
 #include "support/panel_samples.h"
 
@@ -30,6 +33,7 @@ class RankTest : public LobbyTest {
 TEST_F(RankTest, ThePlayerStandsWhereTheResultSays) {
   show(3);
   EXPECT_EQ(rank.tx_myRank->text, "1000+");
+  keptAccount().season.number = seasonOf(gameClock().utcNow());
   keptAccount().bestResults["season"] = 9999;
   show(3);
   EXPECT_EQ(rank.tx_myRank->text, "1");
@@ -50,6 +54,22 @@ TEST_F(RankTest, AnAnswerThatComesTooLateIsNotShown) {
   team.BtnCloseMe();
   world.run(0.5);
   EXPECT_FALSE(team.uI_ChildRankRoles[0]->object().activeSelf());
+}
+
+TEST_F(RankTest, AnOpenBoardBeginsAnewWithItsSeasonOrWeek) {
+  // Seasons begin on Mondays, as weeks do
+  for (const int board : {kSeasonBoard, kClashBoard}) {
+    world.clock.setWallClock(seasonOverTime(40 + board).plusSeconds(-5));
+    show(board);  // the service knows the day
+    meetAccount([&](Account& player) {
+      player.season = {.number = 40 + board};
+      player.bestResults = {{"season", 9999}, {"clash", 9999}};
+    });
+    show(board);
+    EXPECT_EQ(rank.tx_myRank->text, "1");
+    world.run(8);
+    EXPECT_EQ(rank.tx_myRank->text, "1000+") << board;
+  }
 }
 
 TEST_F(RankTest, HeroesStandByTheirLevels) {

@@ -1,4 +1,6 @@
 // Talents: they rise in the library, and their cores go into the slots of heroes.
+#include "rules/talents.h"
+
 #include "features/roster/ui_role_set.h"
 #include "features/roster/ui_team_edit.h"
 #include "features/talents/ui_genius.h"
@@ -136,6 +138,17 @@ TEST_F(TalentPanelsTest, OnlyFreeSlotsAskForACoreAndOnlyForAnotherTalent) {
   EXPECT_TRUE(choice.btn_goWash->clickable);
   choice.bag->SelectChoicePannelPage(UI_TalentBookBag::kRecommended);
   EXPECT_FALSE(choice.btn_goWash->clickable) << "this page doesn't show the chosen core";
+}
+
+TEST_F(TalentPanelsTest, TakingACoreOutAsksOnlyWhoCanPayForIt) {
+  save.dic_levelOpen["1|6"] = 3;
+  lookAtHero();
+  slot(0)->DoPointerUpTalent();
+  for (const int gold : {kTakeOutGold - 1, kTakeOutGold}) {
+    save.dic_HaveItems[kGold] = gold;
+    UI_TalentWash::me->BtnDown();
+    EXPECT_EQ(UI_PopCom::me->b_iAmOpen, gold == kTakeOutGold);
+  }
 }
 
 TEST_F(TalentPanelsTest, AGuideFindsTheCoreOfATalentOrElseOneThatSuits) {

@@ -18,7 +18,10 @@ class LanguageTest : public WorldTest {
                                "term,English,Chinese,Chinese (Taiwan),Spanish\n"
                                "L_lingqu,Claim,领取,領取,Reclamar\n");
   }
-  ~LanguageTest() override { unsetenv("LC_ALL"); }
+  ~LanguageTest() override {
+    unsetenv("LC_ALL");
+    LG::SetLanguage("English");  // it outlives the world
+  }
 
   std::string languageAfterStart() {
     world.create("LG")->add<LG>();
@@ -61,7 +64,6 @@ TEST_F(LanguageTest, NumbersFollowIt) {
   EXPECT_EQ(LG::Number(2.5f), "2.5");
   LG::SetLanguage("Portuguese (Brazil)");
   EXPECT_EQ(LG::Number(2.5f), "2,5");
-  LG::SetLanguage("English");
 }
 
 }  // namespace

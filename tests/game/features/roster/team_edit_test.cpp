@@ -160,10 +160,12 @@ TEST_F(TeamEditTest, BuyingAPositionAsksFirst) {
   save.dic_HaveItems[kGold] = 999;
   screen.ResetChPoint(6);
   slot(6)->PointerMe();
+  EXPECT_FALSE(UI_PopCom::me->b_iAmOpen) << "not what can only be refused";
+  EXPECT_EQ(UI_GetWay::me->object().anchoredPosition(), Vec2(0, 0)) << "tells where to get gold";
+  save.dic_HaveItems[kGold] = 1000;
+  slot(6)->PointerMe();
   EXPECT_TRUE(UI_PopCom::me->b_iAmOpen);
   EXPECT_NE(UI_PopCom::me->tx_des->text.find(groupedDigits(1000)), std::string::npos);
-  UI_PopCom::me->buttonOK->press();
-  EXPECT_EQ(UI_GetWay::me->object().anchoredPosition(), Vec2(0, 0)) << "tells where to get gold";
 }
 
 TEST_F(TeamEditTest, LookingAtAHeroInTheListChangesNothing) {
