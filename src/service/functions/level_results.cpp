@@ -9,6 +9,7 @@
 #include "engine/base/random.h"
 #include "rules/battle_result.h"
 #include "rules/challenge.h"
+#include "rules/clash.h"
 #include "rules/drops.h"
 #include "rules/item_rows.h"
 #include "rules/level_rewards.h"
@@ -146,7 +147,6 @@ CLOUD_FUNCTION(SaveLevelOpen) {
 
 CLOUD_FUNCTION(SaveLevelChongTu) {
   return endBattle(account, call.rc_battle, kClashLevel, [&] {
-    constexpr float kMoreForHard = 0.5f;  // clash_pop.json tells it
     Attempts& attempts = attemptsNow(account);
     ++attempts.clashesOfWeek;
     return win(account, playedLevel(kClashLevel), 0, attempts.isHardClash ? kMoreForHard : 0);
