@@ -124,8 +124,6 @@ TEST_F(EnemiesTest, MinesHurtAndSlowAllAround) {
 
 TEST_F(EnemiesTest, AMineOutlivesWhoLaidIt) {
   TankAI& shield = place("11|1", "x=2");
-  EnemyAI& enemy = put(kMurkling, {0, 0, -30});
-  enemy._hp = enemy._allhp = 1000;
   Mine& mine =
       *world.copy(BundleManager::me->LoadPrefabAB("battle_mine", "skill_mine.prefab", 1), {0, 0, -32})
            ->get<Mine>();
@@ -133,7 +131,8 @@ TEST_F(EnemiesTest, AMineOutlivesWhoLaidIt) {
   mine._damage = 40;
   shield.object().destroy();
   world.run(0.1);
-  mine.onMine = true;
+  EnemyAI& enemy = put(kMurkling, {0, 0, -31});
+  enemy._hp = enemy._allhp = 1000;
   world.run(0.3);
   EXPECT_FLOAT_EQ(enemy._hp, 960);
 }
