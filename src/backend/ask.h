@@ -53,7 +53,7 @@ template <class Call>
 using Answered = typename detail::AnsweredWith<typename Call::Answer>::Type;
 
 /// For what the player waits for: the busy overlay shows until there is an answer or `owner` is gone. A
-/// refusal is a toast; without a connection the player goes back to the sign-in.
+/// refusal is a toast; without a connection the player goes back to the sign-in. Two presses ask once.
 template <class Call>
 void ask(const Call& call, const Ref<Entity>& owner, Answered<Call> answered = {}, Otherwise otherwise = {}) {
   Question question = detail::question(call, owner, std::move(answered), std::move(otherwise));

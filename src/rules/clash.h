@@ -17,6 +17,9 @@ constexpr int opposingPopulation(int cost) {
 }
 bool opposingBaseIsFull(int population, int cost);
 
+/// What the hardest opponent adds to the rewards; clash_pop.json tells it.
+inline constexpr float kMoreForHard = 0.5f;
+
 /// Added to the numbers of raised cells, where saved teams name cells.
 inline constexpr int kRaisedCell = 100;
 

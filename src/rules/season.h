@@ -13,6 +13,7 @@ namespace game {
 
 struct TalentDataClass;
 
+inline constexpr char kSeasonOpens[] = "1|16";  ///< with this victory, as its mask in the lobby says
 inline constexpr int kSeasonDays = 28;
 inline constexpr int kSeasonAttempts = 3;  ///< a day
 

@@ -1,7 +1,7 @@
 // The functions that the client can call. Each has its own handler in the file of its feature:
 //
 //   CLOUD_FUNCTION(BuyPosition) {
-//     if (...) refuse("L_tip_posopen");
+//     if (...) refuse(kNotPossible);
 //     pay(account, kGold, price(call.rc_chPoint));
 //     account.positions[call.rc_chPoint].isOpen = true;
 //   }

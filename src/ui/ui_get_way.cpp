@@ -30,6 +30,13 @@ int difficultyOf(int guideID) {
   return guideID == kToAdventure ? 1 : guideID == kToHard ? 2 : guideID == kToNightmare ? 3 : 0;
 }
 
+/// All battles there that give the item do so only once, and are won.
+bool isSpent(int guideID, int item) {
+  if (guideID == kToLightspire) return !lightspireGives(item);
+  const int difficulty = difficultyOf(guideID);
+  return difficulty > 0 && battleWith(item, difficulty) < 0;
+}
+
 }  // namespace
 
 BEHAVIOUR(UI_GetWay) {
@@ -96,9 +103,7 @@ void UI_GetWay::showWay(const Object& row, int guideID, int item) {
 void UI_GetWay::CheckSetWayNotOpen(const Ref<Button>& btn_go, const Ref<Label>& tx_notOpen, int guideID,
                                    int item) const {
   tx_notOpen->text = whatOpens(guideID);
-  const int difficulty = difficultyOf(guideID);
-  if (tx_notOpen->text.empty() && difficulty > 0 && battleWith(item, difficulty) < 0)
-    tx_notOpen->text = LG::St("L_yilingqu");
+  if (tx_notOpen->text.empty() && isSpent(guideID, item)) tx_notOpen->text = LG::St("L_yilingqu");
   btn_go->object().setLocalScale(Vec3(tx_notOpen->text.empty() ? 1 : 0));
 }
 

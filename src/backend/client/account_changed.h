@@ -12,6 +12,8 @@ namespace game {
 using AccountParts = std::set<std::string>;
 /// An answer of the service has changed these, and all of it is entered.
 inline eng::Event<const AccountParts&> accountChanged;
+/// The service has begun another day, perhaps of another week, season or invasion: all of it is entered.
+inline eng::Event<> dayBegan;
 /// The player signs out, or leaves the program: open panels send what they would when they close.
 inline eng::Event<> accountIsLeft;
 

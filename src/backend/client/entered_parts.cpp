@@ -54,7 +54,11 @@ EnteredPart::EnteredPart(const std::string& name, Enter enter) {
 }
 
 void enterChanges(const Json& changes) {
-  if (!changes.empty()) LoadServer_HaveItems_OverSet(readRecords(changes, *PlayFabManager::me->known));
+  if (changes.empty()) return;
+  Account& known = *PlayFabManager::me->known;
+  const std::string before = known.attempts.day;
+  LoadServer_HaveItems_OverSet(readRecords(changes, known));
+  if (known.attempts.day != before) dayBegan();
 }
 
 void enterKnownAccount() {

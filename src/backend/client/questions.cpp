@@ -82,6 +82,12 @@ Questions::Questions() : known(std::make_unique<Account>()) {}
 Questions::~Questions() = default;
 
 void Questions::send(const Question& question) {
+  const bool wasPressedTwice = question.isAwaited && std::ranges::any_of(open_, [&](const Open& each) {
+                                 return each->isAwaited && each->owner == question.owner &&
+                                        each->call.function() == question.call.function() &&
+                                        each->call.arguments() == question.call.arguments();
+                               });
+  if (wasPressedTwice) return;  // and would be paid twice
   const Open open = open_.emplace_back(std::make_shared<const Question>(question));
   attempt(open, 0);
   if (!question.otherwise.doing.empty()) PlayFabManager::me->start(tellDoing(open));

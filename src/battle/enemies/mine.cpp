@@ -9,6 +9,7 @@
 #include "battle/hud/skill_button.h"
 #include "battle/units/tank_ai.h"
 #include "data/tables.h"
+#include "rules/commands.h"
 #include "rules/damage.h"
 #include "ui/audio_control.h"
 
@@ -94,7 +95,7 @@ void MineBullet::started() {
 
 void MineBullet::Atk() {
   for (const Ref<EnemyAI>& enemy : enemiesAround(object().position(), (1 + _upRange) * kRange)) {
-    const float damage = iAmSkill ? _damage : (_damage + Mine::kShareOfHp * enemy->_allhp) * (1 + _upDamageP);
+    const float damage = iAmSkill ? _damage : (_damage + kMineShareOfHp * enemy->_allhp) * (1 + _upDamageP);
     enemy->SetDamage(damage, kSureHit, {});
     enemy->SetSlow(_slowPercent > 0 ? _slowPercent : kSlowest, _slowTime, false);
   }

@@ -34,7 +34,6 @@ class MineBullet final : public Behaviour {
 class Mine final : public Behaviour {
  public:
   static constexpr int kLayer = 14;
-  static constexpr float kShareOfHp = 0.1f;  ///< of each enemy's hit points, which the commander's takes, too
 
   Ref<Object> mineBullet;   ///< template of the explosion
   std::string skillEffect;  ///< shown with it; empty: none

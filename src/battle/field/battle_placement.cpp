@@ -1,7 +1,6 @@
 #include "battle/field/battle_placement.h"
 
 #include "battle/enemies/range_mesh.h"
-#include "battle/field/cell_under_pointer.h"
 #include "battle/field/game_manager.h"
 #include "battle/field/map_cube_parent.h"
 #include "battle/hud/tank_status.h"
@@ -10,7 +9,6 @@
 #include "data/tables.h"
 #include "engine/base/log.h"
 #include "engine/look/look.h"
-#include "engine/ui/ui.h"
 #include "rules/positions.h"
 #include "ui/lg.h"
 #include "ui/ui_manager.h"
@@ -68,9 +66,7 @@ int BattlePlacement::GetChKeyLevel(const std::string& chKey) {
 }
 
 void BattlePlacement::CheckPlace() {
-  const Ref<MapCube> cell = world().ui().pointerIsOverUi()  // the bar covers cells in the close look
-                                ? Ref<MapCube>()
-                                : cellUnderPointer(_receviedTankLine);
+  const Ref<MapCube> cell = BattleQueries::cellUnderPointer(_receviedTankLine);
   isColliderMapCube = bool(cell);
   if (!isColliderMapCube) {
     canNotPlace = true;

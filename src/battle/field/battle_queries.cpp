@@ -3,17 +3,21 @@
 #include <algorithm>
 #include <cmath>
 #include <glm/geometric.hpp>
+#include <utility>
 
 #include "battle/around.h"
 #include "battle/field/game_manager.h"
+#include "battle/field/map_cube.h"
 #include "battle/units/tank_ai.h"
 #include "engine/look/look.h"
 #include "engine/ui/input.h"
+#include "engine/ui/ui.h"
 
 namespace game {
 
 namespace {
 
+constexpr float kSight = 1000;
 constexpr float kLineLength = 10;
 constexpr float kLineHeight = 0.8f, kAboveFeet = 1.5f;
 
@@ -42,6 +46,13 @@ float behindInZ(float turn) {
   if (turn < 225) return 1;
   if (turn < 270) return (270 - turn) * kSlope;
   return -1;
+}
+
+/// Where the line of sight begins, and where it goes.
+std::pair<Vec3, Vec3> sightOfPointer() {
+  Vec3 from{0, 0, 0}, direction{0, 0, 0};
+  GameManager::gameManager->mainCamera->rayThrough(world().input().pointer(), from, direction);
+  return {from, direction};
 }
 
 }  // namespace
@@ -75,9 +86,21 @@ bool BattleQueries::SectorAttack(const Object& target, const Object& my, float a
 }
 
 RayHit BattleQueries::underPointer(LayerMask layers, Triggers triggers) {
-  Vec3 from{0, 0, 0}, direction{0, 0, 0};
-  GameManager::gameManager->mainCamera->rayThrough(world().input().pointer(), from, direction);
-  return world().physics().ray(from, direction, 1000, layers, triggers);
+  const auto [from, direction] = sightOfPointer();
+  return world().physics().ray(from, direction, kSight, layers, triggers);
+}
+
+Ref<MapCube> BattleQueries::cellUnderPointer(int tankLine) {
+  if (world().ui().pointerIsOverUi()) return {};  // the bar covers cells in the close look
+  const auto [from, direction] = sightOfPointer();
+  Ref<MapCube> first;
+  for (const RayHit& hit : world().physics().rayAll(from, direction, kSight, layerBit(MapCube::kLayer))) {
+    const Ref<MapCube> cell = hit.collider->object().get<MapCube>();
+    if (!cell) break;  // the road
+    if (cell->CanPlace(tankLine)) return cell;
+    if (!first) first = cell;
+  }
+  return first;
 }
 
 Vec3 BattleQueries::GetBehindV3(const Object& model, const Ref<Object>& toward, float dir) {

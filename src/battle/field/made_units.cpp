@@ -12,6 +12,7 @@
 #include "data/state/made_keys.h"
 #include "engine/base/log.h"
 #include "engine/base/random.h"
+#include "rules/commands.h"
 #include "rules/growth.h"
 #include "rules/key_lists.h"
 #include "ui/key_strings.h"
@@ -20,8 +21,6 @@
 namespace game {
 
 namespace {
-
-constexpr int kHelper = 35;  ///< row of the unit table
 
 /// Ground cells on which helpers of the story's first levels appear, by the level's number.
 std::vector<int> helperCells(const std::string& levelID) {
@@ -133,7 +132,7 @@ void BattleFactory::NewGameCreatHelpTank() {
   const std::vector<Ref<MapCube>> cells = MapCubeParent::me->groundMapCubeParent->allBelow<MapCube>();
   for (const int number : helperCells(SaveManager::me->_getLevelID)) {
     if (number >= int(cells.size()) || cells[std::size_t(number)]->tankAI) continue;
-    TankAI& helper = *CreatOneTank(kHelper, cells[std::size_t(number)], 1, 1, 0);
+    TankAI& helper = *CreatOneTank(kStrawSailor, cells[std::size_t(number)], 1, 1, 0);
     helper._sumonLife = 0;  // nobody calls it back, so its bar doesn't run out
     helper.buff_antiHalo = true;
     helper._upDefenWLP += 1;

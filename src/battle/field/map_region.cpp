@@ -63,8 +63,7 @@ void MapRegion::created() {
 }
 
 SpriteRef MapRegion::pictureOf(const std::string& map) {
-  static std::map<std::string, SpriteRef>
-      made;  // what was drawn of a sprite is kept as long as the game runs
+  static std::map<std::string, SpriteRef> made;  // for the run, as what was drawn of a sprite is kept, too
   const SpriteRef atHome = Lookups::GetMiniMapSprite(map);
   const auto model = atHome ? world().assets().model(atHome->portrait) : nullptr;
   if (!model) return atHome;

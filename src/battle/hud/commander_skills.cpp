@@ -5,7 +5,6 @@
 #include "battle/enemies/enemy_ai.h"
 #include "battle/enemies/mine.h"
 #include "battle/enemies/road.h"
-#include "battle/field/cell_under_pointer.h"
 #include "battle/field/game_manager.h"
 #include "battle/field/map_cube.h"
 #include "battle/hit_numbers.h"
@@ -17,6 +16,7 @@
 #include "engine/base/text.h"
 #include "engine/ui/input.h"
 #include "engine/ui/ui.h"
+#include "rules/commands.h"
 #include "ui/audio_control.h"
 #include "ui/lg.h"
 #include "ui/ui_manager.h"
@@ -27,7 +27,6 @@ namespace {
 
 constexpr float kEffectShown = 2;  ///< seconds
 constexpr LayerMask kEverywhere = layerBit(MapCube::kLayer) | layerBit(kEnemyLayer) | layerBit(kUnitLayer);
-constexpr int kDecoy = 35, kTurret = 36;  ///< rows of the unit table
 
 // A mine above the cell or the enemy it is put on
 constexpr float kMineAbove = 0.75f, kMineOnEnemy = 0.5f;
@@ -147,7 +146,7 @@ void SkillButton::SetMine(Vec3 position, bool b_targetIsEnemy) const {
 }
 
 void SkillButton::Skill_MuOuRen() {
-  summon(kDecoy, true, 1);
+  summon(kStrawSailor, true, 1);
 }
 
 void SkillButton::Skill_PaoTai() {
@@ -155,7 +154,7 @@ void SkillButton::Skill_PaoTai() {
 }
 
 void SkillButton::summon(int tankLine, bool onGround, int weaponLevel) {
-  const Ref<MapCube> cell = world().ui().pointerIsOverUi() ? Ref<MapCube>() : cellUnderPointer(tankLine);
+  const Ref<MapCube> cell = BattleQueries::cellUnderPointer(tankLine);
   if (!cell || cell->isGround() != onGround)
     return missed(onGround ? "L_hud_needs_ground" : "L_hud_needs_raised");
   if (cell->tankAI) return UIManager::uiManager->CallPrompt(LG::St("L_b_tip_zsnot"), kPlainToast);
@@ -208,7 +207,7 @@ void SkillButton::Skill_HuiFuZZ() {
   if (!center) return;
   for (const Ref<TankAI>& unit : unitsAround(*center, floats[1])) {
     unit->SetDamage(floats[0] * unit->_allhp, true, 1, false);
-    if (floats[2] > 0) unit->Call_Buff_UpHPRecover(floats[2] * unit->_allhp, 5, "HuiFuZZ");
+    if (floats[2] > 0) unit->Call_Buff_UpHPRecover(floats[2] * unit->_allhp, kMendingSeconds, "HuiFuZZ");
   }
   if (floats[3] > 0) {
     for (const Ref<EnemyAI>& enemy : enemiesAround(*center, floats[1])) {

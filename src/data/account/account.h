@@ -69,7 +69,6 @@ struct Attempts {
   int challengesOfWeek = 0, clashesOfWeek = 0;  ///< won
   int diamondClashes = 0, goldClashes = 0;      ///< bought today, by what was paid
   int clashPointsToPay = 0;                     ///< of a week that ended in an earlier version
-  bool isHardClash = false;                     ///< the last one that was entered
   int clashesToRank = 0;                        ///< entered, without a result on the leaderboard so far
   bool operator==(const Attempts&) const = default;
 };
@@ -96,6 +95,7 @@ struct PastWeek {
 struct BattleLog {
   int last = 0;
   OrderedMap<int, std::string> open;  ///< not over yet: id to level
+  int hardClash = 0;                  ///< the last clash with a harder opponent
   OrderedMap<int, Rewards> ended;     ///< what the latest ones gave, for a game that didn't hear the answer
   bool operator==(const BattleLog&) const = default;
 };

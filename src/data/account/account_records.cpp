@@ -76,7 +76,6 @@ RECORD(Attempts) {
   FIELD(diamondClashes);
   FIELD(goldClashes);
   FIELD(clashPointsToPay);
-  FIELD(isHardClash);
   FIELD(clashesToRank);
 }
 RECORD(PastDay) {
@@ -101,6 +100,7 @@ RECORD(PastWeek) {
 RECORD(BattleLog) {
   FIELD(last);
   FIELD(open);
+  FIELD(hardClash);
   FIELD(ended);
 }
 RECORD(HeroOffer) {

@@ -3,16 +3,14 @@
 #include <algorithm>
 #include <vector>
 
-#include "battle/enemies/mine.h"
 #include "data/tables.h"
+#include "rules/commands.h"
 #include "ui/key_strings.h"
 #include "ui/lg.h"
 
 namespace game {
 
 namespace {
-
-constexpr int kStrawSailor = 35;  ///< row of the unit table
 
 std::string number(float value) {
   return LG::Number(KeyStrings::FloatFixLast(value, 1));
@@ -31,7 +29,7 @@ std::vector<std::string> numbersOf(int row, const SkillDataClass& skill, const C
     case 0:
       return {number(own[1] * damage), share(own[0] * damage), slowing(own[2])};
     case 1:
-      return {number(own[0] * damage), share(Mine::kShareOfHp * damage), slowing(own[1]),
+      return {number(own[0] * damage), share(kMineShareOfHp * damage), slowing(own[1]),
               std::to_string(skill._maxCount)};
     case 2:
       return {std::to_string((*Tables::me->dataTankM)[kStrawSailor].atkMeCount + gains.holds),
@@ -41,7 +39,7 @@ std::vector<std::string> numbersOf(int row, const SkillDataClass& skill, const C
     case 4:
       return {number(own[1]), share(own[0] / 100 * damage)};
     case 5:
-      return {share(own[0]), share(own[2] * 5)};  // each second for 5 s
+      return {share(own[0]), share(own[2] * kMendingSeconds)};
     default:
       return {share(own[0])};
   }

@@ -38,13 +38,14 @@ bool isWithin(const std::string& time, int minutes) {
   return passed >= 0 && passed < minutes;
 }
 
-/// An item of which the harbour couldn't hand over everything; 0 for none.
-int overflowing(const OrderedMap<int, int>& cargo) {
+/// Items of which the harbour couldn't hand over everything.
+std::vector<int> overflowing(const OrderedMap<int, int>& cargo) {
+  std::vector<int> items;
   for (const int item : {kStamina, kTowerTickets, kHuntTickets}) {
     const int* const count = cargo.find(item);
-    if (count && ItemsState::me->dic_HaveItems[item] + *count >= harbourLimit(item)) return item;
+    if (count && ItemsState::me->dic_HaveItems[item] + *count >= harbourLimit(item)) items.push_back(item);
   }
-  return 0;
+  return items;
 }
 
 /// Whether the harbour can hand over any of it.
@@ -54,12 +55,18 @@ bool findsRoom(const OrderedMap<int, int>& cargo) {
   });
 }
 
-std::string overflowText(int item) {
-  const std::string name = item == kStamina        ? LG::St("L_tip_nowtili")
-                           : item == kTowerTickets ? LG::St("L_tip_nowzhanj")
-                                                   : LG::St((*Tables::me->dataItemM)[item].name);
-  return name + "<color=#99FFBD>[" + std::to_string(ItemsState::me->dic_HaveItems[item]) + "/" +
-         std::to_string(harbourLimit(item)) + "]</color>" + LG::St("L_tip_yichu");
+/// How much there is of each, and how much the harbour fills up to.
+std::string overflowText(const std::vector<int>& items) {
+  std::string text;
+  for (const int item : items) {
+    const char* const name = item == kStamina        ? "L_tip_nowtili"
+                             : item == kTowerTickets ? "L_tip_nowzhanj"
+                                                     : "L_tip_nowseals";
+    text += (text.empty() ? "" : "<br>") + LG::St(name) + "<color=#99FFBD>[" +
+            std::to_string(ItemsState::me->dic_HaveItems[item]) + "/" + std::to_string(harbourLimit(item)) +
+            "]</color>";
+  }
+  return text + LG::St("L_tip_yichu");
 }
 
 }  // namespace
@@ -104,9 +111,8 @@ void UI_AutoIncome::created() {
   OnlyOne::created();
   detailPannel->setActive(false);
   findPoints();
-  accountChanged.add(*this, [this](const AccountParts& parts) {
-    if (parts.contains("attempts") && iAmOpen)
-      GetServer_GetPlayModeData();  // a new day, perhaps of a new week
+  dayBegan.add(*this, [this] {
+    if (iAmOpen) GetServer_GetPlayModeData();
   });
 }
 
@@ -263,9 +269,9 @@ void UI_AutoIncome::CloseDetail() {
 }
 
 void UI_AutoIncome::GetAllItems() {
-  const int item = overflowing(dic_cangetItem_count);
-  if (item == 0 || LobbyGuidePoint::me->isForcing()) return GetAllItemsGo();  // the steward said so
-  UI_PopCom::me->Ask(overflowText(item), LG::St("L_lingqu"), *this, [this] { GetAllItemsGo(); });
+  const std::vector<int> items = overflowing(dic_cangetItem_count);
+  if (items.empty() || LobbyGuidePoint::me->isForcing()) return GetAllItemsGo();  // the steward said so
+  UI_PopCom::me->Ask(overflowText(items), LG::St("L_lingqu"), *this, [this] { GetAllItemsGo(); });
 }
 
 void UI_AutoIncome::GetAllItemsGo() {

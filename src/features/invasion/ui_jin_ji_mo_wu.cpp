@@ -72,10 +72,12 @@ void UI_JinJiMoWu::created() {
   for (int i = 0; i < pointParent->childCount(); ++i) places_.push_back(pointParent->child(i));
   accountChanged.add(*this, [this](const AccountParts& parts) {
     if (parts.contains("items")) ResetTicket();
-    if (parts.contains("attempts") && iAmOpen) goesOnToTheNext();  // a new day
     if (!parts.contains("invasion")) return;
     CheckShowMonsterHeadBox();
     EndSet();
+  });
+  dayBegan.add(*this, [this] {
+    if (iAmOpen) goesOnToTheNext();
   });
   showRedPoint();
 }

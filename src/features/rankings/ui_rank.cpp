@@ -149,8 +149,8 @@ BEHAVIOUR(UI_Rank) {
 
 void UI_Rank::created() {
   OnlyOne::created();
-  accountChanged.add(*this, [this](const AccountParts& parts) {
-    if (parts.contains("attempts") && _nowType != 0) BtnCallMe(_nowType);  // a new day, perhaps of a new week
+  dayBegan.add(*this, [this] {
+    if (_nowType != 0) BtnCallMe(_nowType);
   });
 }
 

@@ -106,9 +106,10 @@ void UI_Season::started() {
   });
   accountChanged.add(*this, [this](const AccountParts& parts) {
     if (parts.contains("season")) showHead();
+  });
+  dayBegan.add(*this, [this] {
     Vec2 place{0, 0};
-    const bool isSeen = world().ui().screenPointOf(*mp_ready, place);
-    if (parts.contains("attempts") && isSeen) OpenSet();  // a new day, perhaps of another season
+    if (world().ui().screenPointOf(*mp_ready, place)) OpenSet();
   });
 }
 

@@ -99,6 +99,7 @@ class UI_Store final : public OnlyOne<UI_Store>,
   int _heapBuyCount = 0;                     ///< purchases in quick succession
   static constexpr float _heapMaxTime = 4;   ///< seconds after which they are forgotten
   float _heapTime = 0;                       ///< seconds since the last one, with the store closed
+  RoutineHandle buying_;
 };
 
 }  // namespace game

@@ -63,10 +63,11 @@ void UI_Store::CallWashPop(const Ref<UI_StoreHead>& headCom) {
 }
 
 void UI_Store::Buy(const OfferPlace& place, int count) {
+  if (buying_.running()) return;
   const StoreItemDataClass& offer = GetStoreData(place.shop)[place.row];
   if (lacks(priceOf(place.shop, offer, *Tables::me->dataMyM), count)) return;
   UIManager::uiManager->CallWaitBuyPannle(true, LG::St("L_guanjiabuying"));
-  start(Server_Buy(place, count));
+  buying_ = start(Server_Buy(place, count));
 }
 
 Routine UI_Store::Server_Buy(OfferPlace place, int count) {

@@ -9,6 +9,7 @@
 #include "data/state/items_state.h"
 #include "data/state/weapons_state.h"
 #include "data/tables.h"
+#include "engine/base/finally.h"
 #include "engine/base/palette.h"
 #include "engine/base/text.h"
 #include "engine/base/value_in.h"
@@ -162,9 +163,11 @@ Routine UI_WeaponEntryChange::CallEffect() {
   AudioControl::me->GoGUIAudioFormChild(sounds::kWorking);
   ef_doing->setPosition(replaced.position());
   ef_doing->setActive(true);
+  const Finally over(*this, [this] {
+    ef_doing->setActive(false);
+    UIManager::uiManager->HideCanvasFreezeMask();
+  });
   co_await realSeconds(kWork);
-  ef_doing->setActive(false);
-  UIManager::uiManager->HideCanvasFreezeMask();
 }
 
 void UI_WeaponEntryChange::OverSet_GoChangeEntry(const std::string& entry, float value) {

@@ -44,6 +44,11 @@ bool talentCanRise(int talent) {
   return next <= _maxTalentLevel && talentFragments(talent) >= LevelUpTalentNeedEXP(next);
 }
 
+bool gives(const LevelDataClass& level, const RewardTerms& terms, int item) {
+  return std::ranges::any_of(levelRewards(level, terms),
+                             [item](const LevelReward& reward) { return reward.item == item; });
+}
+
 }  // namespace
 
 bool teamCanBeFed() {
@@ -65,18 +70,24 @@ int battlesWon(int difficulty) {
 int battleWith(int item, int difficulty) {
   const LevelDataClassObject& levels = *((*Tables::me).*storyTable(difficulty));
   const int next = battlesWon(difficulty);
-  const auto gives = [&](int row) {
-    return std::ranges::any_of(levelRewards(levels[row], {.wonBefore = row < next}),
-                               [item](const LevelReward& reward) { return reward.item == item; });
-  };
-  if (next < levels.Count() && gives(next)) return next;
+  const auto hasIt = [&](int row) { return gives(levels[row], {.wonBefore = row < next}, item); };
+  if (next < levels.Count() && hasIt(next)) return next;
   for (int row = std::min(next, levels.Count()) - 1; row >= 0; --row) {
-    if (gives(row)) return row;
+    if (hasIt(row)) return row;
   }
   for (int row = next + 1; row < levels.Count(); ++row) {
-    if (gives(row)) return next;
+    if (hasIt(row)) return next;
   }
   return -1;
+}
+
+bool lightspireGives(int item) {
+  const LevelDataClassObject& floors = *Tables::me->dataLevelPataM;
+  const int next = highestLayer(LevelsState::me->dic_levelOpen, kTower) + 1;
+  for (int row = 0; row < floors.Count(); ++row) {
+    if (gives(floors[row], {.mode = LevelMode::PaTa, .wonBefore = row < next}, item)) return true;
+  }
+  return false;
 }
 
 bool hasLooseDeviceToRaise() {

@@ -19,6 +19,8 @@ int battlesWon(int difficulty);
 /// The battle of the story that gives an item now: the next one, or else the last that gives it again. The
 /// next one, too, while only later ones do. -1: nobody gives it there any more.
 int battleWith(int item, int difficulty);
+/// Some floor gives it, again or with its first victory.
+bool lightspireGives(int item);
 
 // What the player lacks, in his language; empty: nothing
 /// Somebody of the team with a weapon of this quality, or a finer one, for which `whyNot` has no reason.

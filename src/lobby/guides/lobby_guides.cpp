@@ -40,7 +40,7 @@ const std::vector<LobbyGuide>& lobbyGuides() {
       {.id = 64, .steps = {"btn_battle", "level_pop/btn_goBattle"}},
       {.id = kToHard, .name = "L_kunnan", .steps = {"btn_diffHard", nextBattleOn(2)}},
       {.id = kToNightmare, .name = "L_emeng", .steps = {"btn_diffMare", nextBattleOn(3)}},
-      {.id = 25, .name = "L_guanghuixlc", .steps = {"btn_tower"}},
+      {.id = kToLightspire, .name = "L_guanghuixlc", .steps = {"btn_tower"}},
       {.id = 27, .name = "L_juedouchang", .steps = {"btn_clash"}},
       {.id = 46, .steps = {"btn_clash", "normal/fight"}, .isForced = true},
       {.id = 45,

@@ -9,6 +9,7 @@
 #include "engine/base/random.h"
 #include "rules/battle_result.h"
 #include "rules/challenge.h"
+#include "rules/clash.h"
 #include "rules/drops.h"
 #include "rules/item_rows.h"
 #include "rules/level_rewards.h"
@@ -121,12 +122,12 @@ CLOUD_FUNCTION(CheckTickets) {
   if (!isReached(level, account)) refuse("L_tip_weidatiaojian");
   if (call.rc_enemyPoint >= 0 && isGone(account, call.rc_enemyPoint)) refuse("L_invasion_gone");
   takeAttempt(account, level.mode);
-  if (level.mode == LevelMode::ChongTu) attemptsNow(account).isHardClash = call.rc_difficulty == "3";
   const EntryCost cost = entryCost(level.mode, level.data);
   if (cost.count > 0) pay(account, cost.item, cost.count);
   BattleLog& log = account.battleLog;
   if (log.open.size() == kMostOpen) log.open.erase(log.open.begin()->first);
   log.open[++log.last] = level.id;
+  if (level.mode == LevelMode::ChongTu && call.rc_difficulty == "3") log.hardClash = log.last;
   return log.last;
 }
 
@@ -146,10 +147,9 @@ CLOUD_FUNCTION(SaveLevelOpen) {
 
 CLOUD_FUNCTION(SaveLevelChongTu) {
   return endBattle(account, call.rc_battle, kClashLevel, [&] {
-    constexpr float kMoreForHard = 0.5f;  // clash_pop.json tells it
-    Attempts& attempts = attemptsNow(account);
-    ++attempts.clashesOfWeek;
-    return win(account, playedLevel(kClashLevel), 0, attempts.isHardClash ? kMoreForHard : 0);
+    ++attemptsNow(account).clashesOfWeek;
+    const bool wasHard = call.rc_battle == account.battleLog.hardClash;
+    return win(account, playedLevel(kClashLevel), 0, wasHard ? kMoreForHard : 0);
   });
 }
 

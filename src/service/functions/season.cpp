@@ -93,8 +93,7 @@ void resumeSeason(Account& account, std::int64_t player) {
 
 /// One about the old season, one about the new, for who can enter the Deep.
 void writeLetters(Account& account, int ended) {
-  constexpr char kOpens[] = "1|16";  // as its lock in the lobby says
-  if (!account.levelStars.contains(kOpens)) return;
+  if (!account.levelStars.contains(kSeasonOpens)) return;
   constexpr int kLetters = 4;
   const std::string number = std::to_string(ended), text = std::to_string(ended % kLetters);
   deliverLetter(account, "mail_season_end_" + text, "season end " + number);

@@ -42,6 +42,20 @@ TEST_F(SavesTest, BoxesAreOpenedAfterAFailureToo) {
   EXPECT_TRUE(UI_PopShowItem::me->b_iAmOpen);
 }
 
+TEST_F(SavesTest, WhatIsPressedTwiceIsPaidOnce) {
+  constexpr char kFloor[] = "1|20000";
+  service.account().levelStars[kFloor] = 0;
+  service.account().items[kTowerTickets] = 10;
+  const auto sweepTwice = [&] {
+    for (int press = 0; press < 2; ++press) backend.Server_SaveLevelPata(kFloor, 1);
+    world.run(0.5);
+    return service.account().items[kTowerTickets];
+  };
+  const int left = sweepTwice();
+  EXPECT_EQ(left, 9);
+  EXPECT_EQ(sweepTwice(), 8) << "it can be done again once it is answered";
+}
+
 TEST_F(SavesTest, WhatTheDiskRefusedIsAskedAgainWithTheRetryButton) {
   constexpr int kPurse = 24;
   ASSERT_GT(save.dic_HaveItems.at(kPurse), 0);

@@ -124,6 +124,15 @@ TEST_F(StorePanelTest, EveryThirdPurchaseInARowWaitsLonger) {
   }
 }
 
+TEST_F(StorePanelTest, WhatIsPressedTwiceIsBoughtOnce) {
+  for (int purchase = 1; purchase <= 3; ++purchase) {  // some wait longer than others
+    head(kSupplies, 0)->btn_buy->press();
+    for (int press = 0; press < 2; ++press) UI_PopBuy::me->btn_buy->press();
+    world.run(4);
+    EXPECT_EQ(save.dic_HaveItems[kDiamonds], 1000 - 25 * purchase);
+  }
+}
+
 TEST_F(StorePanelTest, GoodsOfTheMarketChangeWhenTheirTimeIsOver) {
   const auto came = [&](int minutes) {
     account.shopping.randomShop = {.since = world.clock.utcNow().plusSeconds(-60. * minutes).text(),

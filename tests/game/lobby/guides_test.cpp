@@ -117,14 +117,20 @@ TEST_F(GuidesTest, TheWayToGiftsEndsAtThePageThatHasTheItem) {
 }
 
 TEST_F(GuidesTest, NoWayLeadsToWhatWasGivenOnce) {
-  constexpr int kLocker = 87;  // comes with the first victory in the second battle
-  const auto canGo = [&] {
-    UI_GetWay::me->CallSetMe(kLocker);
-    return UI_GetWay::me->childWays[0]->find("btn_go")->localScale() != Vec3(0);
+  const auto canGo = [&](int item, int way) {
+    UI_GetWay::me->CallSetMe(item);
+    return UI_GetWay::me->childWays.at(std::size_t(way))->find("btn_go")->localScale() != Vec3(0);
   };
-  EXPECT_FALSE(canGo());
+  constexpr int kLocker = 87;  // comes with the first victory in the second battle
+  EXPECT_FALSE(canGo(kLocker, 0));
   save.dic_levelOpen = {{"1|0", 3}};
-  EXPECT_TRUE(canGo());
+  EXPECT_TRUE(canGo(kLocker, 0));
+
+  constexpr int kLightspire = 2;  // each floor brings diamonds once
+  UI_GetWay::me->dic_showID_needLevelLine.clear();
+  EXPECT_TRUE(canGo(kDiamonds, kLightspire));
+  save.dic_levelOpen["1|" + std::to_string(kTower.first + save.dataLevelPataM->Count() - 1)] = 0;
+  EXPECT_FALSE(canGo(kDiamonds, kLightspire));
 }
 
 TEST_F(GuidesTest, EveryGuideEndsAndLeavesTheLobbyFree) {
