@@ -26,12 +26,20 @@ int levelOf(const std::string& gem) {
   return (*serviceTable(&Tables::dataGemM))[gemKeyOf(gem).row]._level;
 }
 
-/// The finest gems, in an order that awakens as many sets as luck finds.
+/// Its level; one that only protects comes after all that help to attack, as few enemies fight back.
+int worthOf(const std::string& gem) {
+  const Rune_GemDataClass& gains = (*serviceTable(&Tables::dataGemM))[gemKeyOf(gem).row];
+  const float attack = gains._damageWL + gains._damageWL_P + gains._damageYS + gains._damageYS_P +
+                       gains._range_P + gains._rateTime_P + gains._crit_P + gains._critDamage_P;
+  return gains._level + (attack > 0 ? kHighestGemLevel : 0);
+}
+
+/// The gems that help most, in an order that awakens as many sets as luck finds.
 BoardGems bestBoard(const Player& player) {
   constexpr int kTries = 3000, kPool = 18, kSetWorth = 4;  // levels
   std::vector<std::pair<int, std::string>> all;
   for (const auto& [key, gem] : player.account().gems) {
-    if (gemKeyOf(key).kind != kFeedingGem) all.emplace_back(levelOf(key), key);
+    if (gemKeyOf(key).kind != kFeedingGem) all.emplace_back(worthOf(key), key);
   }
   std::ranges::sort(all, std::greater());
   all.resize(std::min<std::size_t>(all.size(), kPool));
@@ -48,9 +56,9 @@ BoardGems bestBoard(const Player& player) {
     BoardGems board;
     int value = 0;
     for (int place = 0; place < std::min(kPlaces, int(all.size())); ++place) {
-      const auto& [level, key] = all[std::size_t(place)];
+      const auto& [worth, key] = all[std::size_t(place)];
       board[boardPosition(place + 1)] = key;
-      value += level;
+      value += worth;
     }
     value += kSetWorth * int(GetAwakedSetList(board).size());
     if (value > bestValue) {
