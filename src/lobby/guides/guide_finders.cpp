@@ -330,7 +330,7 @@ GuideTarget packPage() {
     const int pages = store.packPages->childCount();
     int page = 0;
     while (page < pages && !hasIt(page)) ++page;
-    const Ref<Object> button = store.packButtons->child(page % pages);
+    const Ref<Object> button = store.packButtons->child(page < pages ? page : 0);
     return canBePressed(*button) ? button : Ref<Object>();
   }};
 }
