@@ -122,11 +122,9 @@ class Checker {
     reader.wrong("there is no text for the term \"" + text + '"' + didYouMean(text, texts.terms()));
   }
 
-  std::shared_ptr<const void> checkAsset(AssetType type, const std::string& name, Reader& reader) {
+  void checkAsset(AssetType type, const std::string& name, Reader& reader) {
     const auto& resources = static_cast<const BundleFile&>(known_.resources());
-    auto found = known_.assetFor(resources, type, name);
-    if (!found) reader.wrong(known_.missing(type, name));
-    return found;
+    if (!known_.assetFor(resources, type, name)) reader.wrong(known_.missing(type, name));
   }
 
   /// Tells which file to make or to add to; empty when the content is there.

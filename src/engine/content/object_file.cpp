@@ -132,17 +132,22 @@ void ObjectFile::finish() {
   }
 }
 
+Ref<Object> ObjectFile::patternFor(const std::string& used) {
+  const Ref<Object> pattern = library_.templateFor(bundle_, used);
+  if (pattern) return pattern;
+  const std::vector<std::string> names = library_.templateNames(bundle_);
+  const auto isMeant = [&](const std::string& name) { return lowerCase(name) == lowerCase(used); };
+  if (std::ranges::any_of(names, isMeant))
+    reader_.wrong("the template \"" + used + "\" is made of this one itself: leave one of them out");
+  else
+    reader_.wrong("there is no template \"" + used + '"' + didYouMean(used, names));
+  return {};
+}
+
 Object& ObjectFile::make(const Json& node, std::string name, Object* parent) {
   std::string used;
   Ref<Object> pattern;
-  if (read(node, "use", used)) {
-    pattern = library_.templateFor(bundle_, used);
-    if (!pattern)
-      reader_.inside("use", [&] {
-        reader_.wrong("there is no template \"" + used + '"' +
-                      didYouMean(used, library_.templateNames(bundle_)));
-      });
-  }
+  if (read(node, "use", used)) reader_.inside("use", [&] { pattern = patternFor(used); });
   Object& object = pattern ? ObjectMaker::copy(*pattern) : ObjectMaker::makeRoot("");
   object.setName(std::move(name));
   if (parent) {

@@ -49,6 +49,8 @@ class ObjectFile {
     std::string path;
     const Json* fields;
   };
+  /// The template that an object uses.
+  Ref<Object> patternFor(const std::string& used);
   Object& make(const Json& node, std::string name, Object* parent);
   void shape(Object& object, const Json& node);
   void place(Object& object, const Json& node);

@@ -122,6 +122,17 @@ TEST_F(CheckTest, TellsAllMistakesWithTheirPlaces) {
   EXPECT_EQ(found, expected);
 }
 
+TEST_F(CheckTest, TemplatesCantUseEachOther) {
+  const std::vector<std::string> expected = {
+      R"(shop/templates/till.json:1: use: the template "shelf" is made of this one itself: leave one of them out)",
+      R"(shop/templates/twin.json:1: use: the template "Twin" is made of this one itself: leave one of them out)",
+  };
+  EXPECT_EQ(check({{"shop/templates/till.json", R"json({"children": [{"use": "shelf"}]})json"},
+                   {"shop/templates/shelf.json", R"json({"use": "till"})json"},
+                   {"shop/templates/twin.json", R"json({"use": "Twin"})json"}}),
+            expected);
+}
+
 TEST_F(CheckTest, CellsNameContentThatMustExist) {
   const SourceFiles content = {{"shop/templates/sword.json", "{}"},
                                {"icon/sprites/swords.json", R"json([{"name": "sword1"}])json"}};
