@@ -196,7 +196,7 @@ def model(name, x, z, angle=0, scale=None, **look):
 def ground(plan, number, info):
     things = []
     for i, way in enumerate(plan.ways):
-        (x, z), first = place(*way[0]), place(*way[1])
+        x, z = place(*way[0])
         if [way[0] for way in plan.ways].index(way[0]) == i:
             name = "portal" if i == 0 else f"portal_{i}"
             aside = info.get("gateAside", 0) if x > 0 else 0
