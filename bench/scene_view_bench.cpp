@@ -40,8 +40,8 @@ void makeBattle() {
   }
   place("portal", {-20, 0, 4});
   place("base_crystal", {20, 0, -4});
-  const char* heroes[] = {"hero_shield", "hero_blade", "hero_gunner", "hero_sniper",
-                          "hero_cannon", "hero_frost", "hero_medic",  "hero_engineer"};
+  const char* heroes[] = {"hero_shield_body", "hero_blade_body", "hero_gunner_body", "hero_sniper_body",
+                          "hero_cannon_body", "hero_frost_body", "hero_medic_body",  "hero_engineer_body"};
   for (int i = 0; i < 12; ++i) place(heroes[i % 8], {float(i % 6) * 6 - 15, 0.3f, i < 6 ? 0 : -8});
   const char* enemies[] = {"enemy_runner", "enemy_armoured", "enemy_flyer", "enemy_spitter", "enemy_hexer"};
   for (int i = 0; i < 60; ++i) {
