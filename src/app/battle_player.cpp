@@ -24,6 +24,7 @@
 #include "engine/ui/input.h"
 #include "engine/ui/ui.h"
 #include "rules/battle_economy.h"
+#include "rules/commands.h"
 #include "rules/damage.h"
 #include "rules/key_lists.h"
 #include "rules/unit_assembly.h"
@@ -100,7 +101,7 @@ std::vector<Ref<EnemyAI>> enemiesOnField() {
 
 /// Where a command does most, if it is worth using now.
 std::optional<Vec3> targetOf(int command) {
-  enum Command { kShot, kMine, kDecoy, kTurret, kIce, kHealing };
+  using namespace commands;
   constexpr float kArea = 6;
   const std::vector<Ref<EnemyAI>> enemies = enemiesOnField();
   if (command == kHealing) {

@@ -25,9 +25,8 @@ BEHAVIOUR(MineBullet) {
 
 namespace {
 
-constexpr int kCommandersMine = 1;  ///< row of the commander's skills
-constexpr float kDelay = 0.1f;      ///< seconds
-constexpr float kRange = 3;         ///< world units
+constexpr float kDelay = 0.1f;  ///< seconds
+constexpr float kRange = 3;     ///< world units
 constexpr float kSlowest = 0.01f;
 constexpr float kEffectLife = 3;
 
@@ -68,7 +67,7 @@ void Mine::MineAwake() {
     blast._slowPercent = _slowPercent - _upSlowPercent;
     blast._slowTime = _slowTime;
   } else {
-    const SkillDataClass& skill = (*Tables::me->dataSkillM)[kCommandersMine];
+    const SkillDataClass& skill = (*Tables::me->dataSkillM)[commands::kMine];
     blast._damage = skill.floats[0];
     blast._slowPercent = skill.floats[1] - _upSlowPercent;
     blast._slowTime = skill.floats[2];
@@ -83,7 +82,7 @@ void Mine::MineAwake() {
 
 void Mine::giveBackUse() {
   for (const Ref<SkillButton>& button : GameManager::gameManager->skillButtons) {
-    if (button->_dataLine != kCommandersMine) continue;
+    if (button->_dataLine != commands::kMine) continue;
     --button->_count;
     return button->CountChange();
   }

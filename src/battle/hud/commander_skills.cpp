@@ -33,8 +33,7 @@ constexpr float kMineAbove = 0.75f, kMineOnEnemy = 0.5f;
 
 constexpr float kInCross = 60;  ///< canvas units: a shot takes whom its cross surrounds
 
-constexpr int kIce = 4, kHealing = 5;  ///< rows of skills that reach all around
-const Color kReach = Color::hex(0x9FE4FF);
+const Color kReach = Color::hex(0x9FE4FF);  ///< of those that reach all around
 
 /// Of the cell or fighter that was hit; on the way it is the very place.
 Vec3 middleOf(const RayHit& hit) {
@@ -150,7 +149,7 @@ void SkillButton::Skill_MuOuRen() {
 }
 
 void SkillButton::Skill_PaoTai() {
-  summon(kTurret, false, int(floats[0]));
+  summon(kTurretUnit, false, int(floats[0]));
 }
 
 void SkillButton::summon(int tankLine, bool onGround, int weaponLevel) {
@@ -185,11 +184,11 @@ void SkillButton::UpTank(int tankLine) {
 // ---- Areas
 
 void SkillButton::showReach() {
-  if (_dataLine != kIce && _dataLine != kHealing) return;
+  if (_dataLine != commands::kIce && _dataLine != commands::kHealing) return;
   GameManager& battle = *GameManager::gameManager;
   const RayHit hit = aim(kEverywhere);
   if (!hit.collider) return battle.HideRangeMesh();
-  battle.ShowRange(middleOf(hit), floats[_dataLine == kIce ? 2 : 1], kReach);
+  battle.ShowRange(middleOf(hit), floats[_dataLine == commands::kIce ? 2 : 1], kReach);
 }
 
 void SkillButton::Skill_BingDSL() {

@@ -14,6 +14,7 @@
 #include "engine/base/text.h"
 #include "engine/ui/input.h"
 #include "features/commands/command_text.h"
+#include "rules/commands.h"
 #include "ui/audio_control.h"
 #include "ui/key_strings.h"
 #include "ui/lg.h"
@@ -37,11 +38,6 @@ BEHAVIOUR(SkillButton) {
 namespace {
 
 constexpr float kExplains = 0.4f;  ///< seconds that the pointer stays
-
-/// Works all the time.
-bool IsBeiDong(int row) {
-  return row == 6 || row == 7;
-}
 
 const Color kLocked = Color::hex(0xFFFFFF).faded(0.4f);
 

@@ -5,6 +5,7 @@
 #include "data/save_manager.h"
 #include "engine/base/log.h"
 #include "engine/base/value_in.h"
+#include "rules/commands.h"
 #include "rules/key_lists.h"
 #include "rules/numbers/unit_numbers.h"
 #include "rules/unit_assembly.h"
@@ -79,14 +80,13 @@ UnitSources UnitOwner::sourcesOf(const std::string& chKey, const TankDataClass& 
 }
 
 NamedValues commandBonuses() {
-  constexpr int kDrill = 6, kPlating = 7;
   const SaveManager& save = *SaveManager::me;
   NamedValues bonuses;
   for (const char* name : {"damage", "defen", "rateTimeP", "hpUP", "critDamageP", "crit"}) bonuses[name] = 0;
   for (const int skill : {save._userSkill_ID1, save._userSkill_ID2}) {
     const float gain = (*save.dataSkillM)[skill].floats[0];
-    if (skill == kDrill) bonuses["damage"] = gain;
-    if (skill == kPlating) bonuses["defen"] = gain;
+    if (skill == commands::kDrill) bonuses["damage"] = gain;
+    if (skill == commands::kPlating) bonuses["defen"] = gain;
   }
   return bonuses;
 }

@@ -26,19 +26,19 @@ std::vector<std::string> numbersOf(int row, const SkillDataClass& skill, const C
   const float damage = 1 + gains.damage;
   const auto slowing = [&](float speed) { return share(std::min(1 - speed + gains.slowing, 1.f)); };
   switch (row) {
-    case 0:
+    case commands::kShot:
       return {number(own[1] * damage), share(own[0] * damage), slowing(own[2])};
-    case 1:
+    case commands::kMine:
       return {number(own[0] * damage), share(kMineShareOfHp * damage), slowing(own[1]),
               std::to_string(skill._maxCount)};
-    case 2:
+    case commands::kDecoy:
       return {std::to_string((*Tables::me->dataTankM)[kStrawSailor].atkMeCount + gains.holds),
               number(own[1])};
-    case 3:
+    case commands::kTurret:
       return {number(own[1])};
-    case 4:
+    case commands::kIce:
       return {number(own[1]), share(own[0] / 100 * damage)};
-    case 5:
+    case commands::kHealing:
       return {share(own[0]), share(own[2] * kMendingSeconds)};
     default:
       return {share(own[0])};

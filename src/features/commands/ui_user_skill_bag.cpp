@@ -3,6 +3,7 @@
 #include "data/save_manager.h"
 #include "engine/content/description.h"
 #include "lobby/guides/guide_numbers.h"
+#include "rules/commands.h"
 #include "ui/lg.h"
 #include "ui/ui_manager.h"
 
@@ -28,7 +29,6 @@ void UI_UserSkillBag::started() {
 }
 
 void UI_UserSkillBag::CreatHead(int skill) {
-  constexpr int kDecoy = 2;
   const SkillDataClass row = (*SaveManager::me->dataSkillM)[skill];
   UI_UserSkillHead& head = *world().copy(headCach, grid)->get<UI_UserSkillHead>();
   head.ResetMe(skill);
@@ -38,7 +38,7 @@ void UI_UserSkillBag::CreatHead(int skill) {
   head.redPoint->setActive(true);
   slot->redPoint->setActive(true);
   const std::string news = KeyStrings::ReplaceF1(LG::St("L_unlocklingzhujf1"), LG::St(row.skillName));
-  UIManager::ReadyTipBillborad(news, skill == kDecoy ? kToDecoy : 0);
+  UIManager::ReadyTipBillborad(news, skill == commands::kDecoy ? kToDecoy : 0);
 }
 
 void UI_UserSkillBag::BtnOpenSet(const Ref<UI_UserSkillHead>& forSlot) {

@@ -7,14 +7,15 @@
 #include "engine/base/random.h"
 #include "engine/ui/input.h"
 #include "engine/ui/ui.h"
+#include "rules/commands.h"
 #include "rules/enemy_in_force.h"
 #include "support/battle_test.h"
 
 namespace game {
 namespace {
 
-constexpr int kSniper = 0, kMine = 1, kDecoy = 2, kIce = 4, kHealing = 5, kDrill = 6;
-constexpr int kMurkling = 1, kDecoyUnit = 35;
+using namespace commands;
+constexpr int kMurkling = 1;
 
 class CommanderSkillsTest : public BattleTest {
  protected:
@@ -52,7 +53,7 @@ class CommanderSkillsTest : public BattleTest {
 };
 
 TEST_F(CommanderSkillsTest, AShotNeedsAnEnemyAndThenTime) {
-  beginWith(kSniper, kDrill);
+  beginWith(kShot, kDrill);
   EnemyAI& enemy = put(ground_);
   press(0);
   tapAt(ground_ + Vec3(12, 0, 0));
@@ -72,7 +73,7 @@ TEST_F(CommanderSkillsTest, AShotNeedsAnEnemyAndThenTime) {
 }
 
 TEST_F(CommanderSkillsTest, MinesStandUntilTheyExplode) {
-  beginWith(kMine, kSniper);
+  beginWith(kMine, kShot);
   SkillButton& mines = button(0);
   mines._countMax = 1;
   press(1);
@@ -96,7 +97,7 @@ TEST_F(CommanderSkillsTest, MinesStandUntilTheyExplode) {
 }
 
 TEST_F(CommanderSkillsTest, ExplainThemselvesToAPointerThatRests) {
-  beginWith(kSniper, kMine);
+  beginWith(kShot, kMine);
   Vec2 at{0, 0};
   ASSERT_TRUE(world.ui().screenPointOf(button(0).object(), at));
   world.input().movePointer(at);
@@ -108,7 +109,7 @@ TEST_F(CommanderSkillsTest, ExplainThemselvesToAPointerThatRests) {
 }
 
 TEST_F(CommanderSkillsTest, WaitingTimesStandStillWhileTheBattleDoes) {
-  beginWith(kMine, kSniper);
+  beginWith(kMine, kShot);
   press(0);
   tapAt(road_);
   Standstill::battle.hold(world.create("reader"));
@@ -166,7 +167,6 @@ TEST_F(CommanderSkillsTest, HelpersGetWhatTheirImprovementsSay) {
     return Worth{unit._allhp,     1 + unit._upDamageP, unit.reach(),       unit.buff_antiTrue_Value,
                  unit._sumonLife, button(0).lockTime,  unit._attackMeCount};
   };
-  constexpr int kTurret = 3;
   const Worth decoy = worthOf(kDecoy, 0), turret = worthOf(kTurret, 0);
   EXPECT_EQ(decoy.holds, 5);
   EXPECT_EQ(decoy.stands, 20);
@@ -181,7 +181,7 @@ TEST_F(CommanderSkillsTest, HelpersGetWhatTheirImprovementsSay) {
 }
 
 TEST_F(CommanderSkillsTest, DecoysNeedAFreeCellOnTheGround) {
-  beginWith(kDecoy, kSniper);
+  beginWith(kDecoy, kShot);
   addHero("11|1");
   button(0)._upTankHp = 0.5f;
   const Vec3 free = cell("x=3").object().position(), raised = cell("Px=0").object().position();
@@ -192,7 +192,7 @@ TEST_F(CommanderSkillsTest, DecoysNeedAFreeCellOnTheGround) {
   ASSERT_FALSE(isArmed());
   const Ref<TankAI> decoy = cell("x=3").tankAI;
   ASSERT_TRUE(decoy);
-  EXPECT_EQ(decoy->_myLine, kDecoyUnit);
+  EXPECT_EQ(decoy->_myLine, kStrawSailor);
   world.run(0.2);
   const float before = decoy->_allhp;
   world.run(0.3);
