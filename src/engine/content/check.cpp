@@ -14,6 +14,7 @@
 #include "engine/content/library.h"
 #include "engine/content/record.h"
 #include "engine/content/table_file.h"
+#include "engine/look/whole_model.h"
 
 namespace eng {
 
@@ -93,9 +94,30 @@ class Checker {
         const std::string file = bundle.path() + '/' + path;
         const auto [other, isNew] = named.emplace(lowerCase(folder + '/' + assetName(path)), path);
         if (!isNew && folder != "files") report({file, 0, "", "has the name of " + other->second});
-        if (path.ends_with(".json")) JsonFile(file, bundle.bytes(path), report).reportRepeated();
+        if (path.ends_with(".json")) {
+          const JsonFile json(file, bundle.bytes(path), report);
+          json.reportRepeated();
+          if (folder == "models") checkModels(bundle, json, assetName(path));
+        }
         if (path == "texts.csv") checkTexts(file, bundle.bytes(path), report);
       }
+    }
+  }
+
+  /// A file holds one model with its name, or a list of models that tell their names.
+  void checkModels(const BundleFile& bundle, const JsonFile& json, const std::string& fileName) {
+    const FindModel find = [&](std::string_view name) {
+      return std::static_pointer_cast<const ModelShape>(known_.assetFor(bundle, AssetType::Model, name));
+    };
+    const auto checkOne = [&](const std::string& name, const std::string& at) {
+      const auto model = find(name);
+      if (model) checkModel(*model, find, [&](auto& place, auto& wrong) { json.report(at + place, wrong); });
+    };
+    if (!json.root().is_array()) return checkOne(fileName, "");
+    for (std::size_t i = 0; i < json.root().size(); ++i) {
+      const Json& model = json.root()[i];
+      if (model.is_object() && model.contains("name") && model["name"].is_string())
+        checkOne(model["name"].get<std::string>(), '/' + std::to_string(i));
     }
   }
 

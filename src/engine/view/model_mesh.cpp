@@ -5,49 +5,11 @@
 #include <stdexcept>
 
 #include "engine/base/log.h"
-#include "engine/base/palette.h"
 #include "engine/base/text.h"
 #include "engine/content/problem.h"
 #include "engine/view/primitives.h"
 
 namespace eng {
-
-namespace {
-
-void addUsed(const ModelShape& shape, const FindModel& find, ModelShape& whole, int depth) {
-  if (depth > 8) throw std::runtime_error("Model " + shape.name + " uses itself");
-  for (const std::string& name : shape.uses) {
-    const auto used = find(name);
-    if (!used) throw std::runtime_error("Model " + shape.name + " uses " + name + ", which is missing");
-    addUsed(*used, find, whole, depth + 1);
-  }
-  // Later colours and parts replace earlier ones of the same name
-  for (const auto& [name, color] : shape.colors) whole.colors[name] = color;
-  for (const ModelPart& part : shape.parts) {
-    std::erase_if(whole.parts, [&](const ModelPart& old) { return old.name == part.name; });
-    whole.parts.push_back(part);
-  }
-  whole.pieces.insert(whole.pieces.end(), shape.pieces.begin(), shape.pieces.end());
-  whole.isFigure |= shape.isFigure;
-  whole.isGround |= shape.isGround;
-  whole.squareSpot |= shape.squareSpot;
-  if (shape.spot.x > 0) whole.spot = shape.spot;
-}
-
-/// A name may stand for another one, as when a belt has the camp's colour.
-std::optional<Color> colorOf(std::string name, const OrderedMap<std::string, std::string>& named) {
-  for (int step = 0; step < 4 && named.contains(name); ++step) name = std::string(named.at(name));
-  return parseColor(name);
-}
-
-}  // namespace
-
-ModelShape flattened(const ModelShape& shape, const FindModel& find) {
-  ModelShape whole;
-  whole.name = shape.name;
-  addUsed(shape, find, whole, 0);
-  return whole;
-}
 
 ModelMesh::ModelMesh(ModelShape flatShape, float detail) : shape(std::move(flatShape)) {
   shape.parts.insert(shape.parts.begin(), ModelPart{});

@@ -1,15 +1,13 @@
 // Described models as triangles, ready for the graphics memory.
 #pragma once
 
-#include <functional>
-#include <memory>
 #include <string>
 #include <string_view>
 #include <vector>
 
 #include "engine/anim/controller.h"
 #include "engine/base/math.h"
-#include "engine/look/model_shape.h"
+#include "engine/look/whole_model.h"
 
 namespace eng {
 
@@ -21,12 +19,6 @@ struct ModelVertex {
   std::uint8_t glow;       ///< times 100
   std::int16_t normal[4];  ///< times 32767; the last is unused
 };
-
-/// Finds the models that others use by name; nullptr when there is none.
-using FindModel = std::function<std::shared_ptr<const ModelShape>(std::string_view name)>;
-
-/// The shape with everything that it uses, directly or not, put before its own.
-ModelShape flattened(const ModelShape& shape, const FindModel& find);
 
 struct ModelMesh {
   /// From a flattened shape. `detail` 1 is for figures of about 100 pixels.

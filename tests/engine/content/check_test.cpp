@@ -133,6 +133,23 @@ TEST_F(CheckTest, TemplatesCantUseEachOther) {
             expected);
 }
 
+TEST_F(CheckTest, PiecesNamePartsAndColoursOfTheWholeModel) {
+  const std::vector<std::string> expected = {
+      R"(hero/models/smith.json:3: part: the model has no part "haed" (did you mean "head"?))",
+      R"(hero/models/smith.json:4: color: the model has no colour "clotj" (did you mean "cloth"?))",
+      R"(resources/models/rings.json:1: uses: one of these uses this model itself)",
+  };
+  EXPECT_EQ(check({{"resources/models/body.json",
+                    R"json({"colors": {"cloth": "FFFFFF"}, "parts": [{"name": "head"}]})json"},
+                   {"resources/models/rings.json",
+                    R"json([{"name": "ring", "uses": ["ring"]}, {"name": "two", "uses": ["ring"]}])json"},
+                   {"hero/models/smith.json", R"json({"uses": ["body"], "pieces": [
+                      {"part": "head", "color": "cloth"},
+                      {"part": "haed", "color": "gold"},
+                      {"color": "clotj"}]})json"}}),
+            expected);
+}
+
 TEST_F(CheckTest, CellsNameContentThatMustExist) {
   const SourceFiles content = {{"shop/templates/sword.json", "{}"},
                                {"icon/sprites/swords.json", R"json([{"name": "sword1"}])json"}};
