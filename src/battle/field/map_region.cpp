@@ -5,26 +5,12 @@
 
 #include "battle/enemies/routes.h"
 #include "data/state/levels_state.h"
-#include "engine/base/palette.h"
 #include "engine/base/text.h"
 #include "engine/look/look.h"
-#include "engine/look/model_shape.h"
+#include "engine/look/whole_model.h"
 #include "ui/lookups.h"
 
 namespace game {
-
-namespace {
-
-std::string mistakeInColors(const std::string& colors) {
-  for (const std::string& color : split(colors, ';')) {
-    const std::size_t equals = color.find('=');
-    if (equals == std::string::npos || !parseColor(color.substr(equals + 1)))
-      return "\"" + color + "\" is no name=colour";
-  }
-  return "";
-}
-
-}  // namespace
 
 std::string miniMapName(int scene, const LevelDataClass& level) {
   const std::string name = "id" + std::to_string(scene);

@@ -5,6 +5,7 @@
 #include <set>
 #include <tuple>
 
+#include "engine/anim/controller.h"
 #include "engine/base/numbers.h"
 #include "engine/base/text.h"
 #include "engine/content/actions.h"
@@ -97,28 +98,54 @@ class Checker {
         if (path.ends_with(".json")) {
           const JsonFile json(file, bundle.bytes(path), report);
           json.reportRepeated();
-          if (folder == "models") checkModels(bundle, json, assetName(path));
+          if (folder == "models") checkModels(bundle, json);
+          if (folder == "animators") checkAnimators(bundle, json);
         }
         if (path == "texts.csv") checkTexts(file, bundle.bytes(path), report);
       }
     }
   }
 
-  /// A file holds one model with its name, or a list of models that tell their names.
-  void checkModels(const BundleFile& bundle, const JsonFile& json, const std::string& fileName) {
+  /// Calls `check(record, place)` for each: a file holds one record with its name, or a list of records that
+  /// tell their names.
+  template <class Record, class Check>
+  void checkEach(AssetType type, const BundleFile& bundle, const JsonFile& json, const Check& check) {
+    const auto checkOne = [&](const std::string& name, const std::string& place) {
+      const auto record = std::static_pointer_cast<const Record>(known_.assetFor(bundle, type, name));
+      if (record) check(*record, place);
+    };
+    if (!json.root().is_array()) return checkOne(assetName(json.name()), "");
+    for (std::size_t i = 0; i < json.root().size(); ++i) {
+      const Json& record = json.root()[i];
+      if (record.is_object() && record.contains("name") && record["name"].is_string())
+        checkOne(record["name"].get<std::string>(), '/' + std::to_string(i));
+    }
+  }
+
+  void checkModels(const BundleFile& bundle, const JsonFile& json) {
     const FindModel find = [&](std::string_view name) {
       return std::static_pointer_cast<const ModelShape>(known_.assetFor(bundle, AssetType::Model, name));
     };
-    const auto checkOne = [&](const std::string& name, const std::string& at) {
-      const auto model = find(name);
-      if (model) checkModel(*model, find, [&](auto& place, auto& wrong) { json.report(at + place, wrong); });
-    };
-    if (!json.root().is_array()) return checkOne(fileName, "");
-    for (std::size_t i = 0; i < json.root().size(); ++i) {
-      const Json& model = json.root()[i];
-      if (model.is_object() && model.contains("name") && model["name"].is_string())
-        checkOne(model["name"].get<std::string>(), '/' + std::to_string(i));
-    }
+    checkEach<ModelShape>(AssetType::Model, bundle, json, [&](auto& model, const std::string& at) {
+      checkModel(model, find, [&](auto& place, auto& message) { json.report(at + place, message); });
+    });
+  }
+
+  /// Transitions lead to states of their controller.
+  void checkAnimators(const BundleFile& bundle, const JsonFile& json) {
+    checkEach<AnimatorController>(AssetType::Animator, bundle, json, [&](auto& all, const std::string& at) {
+      const auto checkWays = [&](const std::vector<Transition>& ways, const std::string& place) {
+        for (std::size_t i = 0; i < ways.size(); ++i) {
+          const std::string& to = ways[i].to;
+          if (std::ranges::find(all.states, to, &AnimatorState::name) != all.states.end()) continue;
+          json.report(place + "/transitions/" + std::to_string(i) + "/to",
+                      "there is no state \"" + to + "\" here" + didYouMean(to, all.states));
+        }
+      };
+      checkWays(all.transitions, at);
+      for (std::size_t i = 0; i < all.states.size(); ++i)
+        checkWays(all.states[i].transitions, at + "/states/" + std::to_string(i));
+    });
   }
 
   void check(const Field& field, const Json& value, Reader& reader) {

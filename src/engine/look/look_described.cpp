@@ -4,15 +4,15 @@
 #include "engine/content/record.h"
 #include "engine/look/effect_shape.h"
 #include "engine/look/look.h"
-#include "engine/look/model_shape.h"
 #include "engine/look/theme.h"
+#include "engine/look/whole_model.h"
 #include "engine/text/fonts.h"
 
 namespace eng {
 
 COMPONENT(Model) {
   FIELD(shape);
-  FIELD(colors);
+  FIELD(colors).checked(mistakeInColors);
   FIELD(tint);
   FIELD(glow);
   FIELD(outlineColor);
@@ -60,7 +60,7 @@ ENG_DESCRIBE(Sprite) {
   FIELD(glyph).checked(mistakeInGlyph);
   FIELD(tint).checked(mistakeInTint);
   FIELD(portrait).asset(AssetType::Model);
-  FIELD(colors);
+  FIELD(colors).checked(mistakeInColors);
   FIELD(shape).checked(mistakeInShape);
 }
 

@@ -4,6 +4,7 @@
 #include <stdexcept>
 
 #include "engine/base/palette.h"
+#include "engine/base/text.h"
 #include "engine/content/problem.h"
 
 namespace eng {
@@ -53,6 +54,15 @@ ModelShape flattened(const ModelShape& shape, const FindModel& find) {
 std::optional<Color> colorOf(std::string name, const OrderedMap<std::string, std::string>& named) {
   for (int step = 0; step < 4 && named.contains(name); ++step) name = std::string(named.at(name));
   return parseColor(name);
+}
+
+std::string mistakeInColors(const std::string& colors) {
+  for (const std::string& color : split(colors, ';')) {
+    const std::size_t equals = color.find('=');
+    if (!color.empty() && (equals == std::string::npos || !parseColor(color.substr(equals + 1))))
+      return '"' + color + "\" is no colour of a part: expected one such as hair=3A2A2A";
+  }
+  return "";
 }
 
 void checkModel(const ModelShape& shape, const FindModel& find,

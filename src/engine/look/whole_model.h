@@ -22,6 +22,9 @@ ModelShape flattened(const ModelShape& shape, const FindModel& find);
 /// knows it.
 std::optional<Color> colorOf(std::string name, const OrderedMap<std::string, std::string>& named);
 
+/// What is wrong with colours that replace those of a model, "hair=3A2A2A;camp=campA"; empty when nothing is.
+std::string mistakeInColors(const std::string& colors);
+
 /// Tells which parts and colours the shape's own pieces name, but nobody has, and whether it uses itself.
 /// `wrong` gets the place, "/pieces/3/color". Missing models are no matter of this.
 void checkModel(const ModelShape& shape, const FindModel& find,

@@ -150,6 +150,17 @@ TEST_F(CheckTest, PiecesNamePartsAndColoursOfTheWholeModel) {
             expected);
 }
 
+TEST_F(CheckTest, TransitionsLeadToStatesOfTheirController) {
+  const std::vector<std::string> expected = {
+      R"(shop/animators/door.json:2: to: there is no state "Opne" here (did you mean "Open"?))",
+      R"(shop/animators/door.json:3: to: there is no state "Shut" here)",
+  };
+  EXPECT_EQ(check({{"shop/animators/door.json", R"json([{"name": "door", "states": [
+                      {"name": "Closed", "transitions": [{"trigger": "ring", "to": "Opne"}]}, {"name": "Open"}],
+                      "transitions": [{"trigger": "leave", "to": "Shut"}, {"trigger": "come", "to": "Open"}]}])json"}}),
+            expected);
+}
+
 TEST_F(CheckTest, CellsNameContentThatMustExist) {
   const SourceFiles content = {{"shop/templates/sword.json", "{}"},
                                {"icon/sprites/swords.json", R"json([{"name": "sword1"}])json"}};
