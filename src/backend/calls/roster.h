@@ -25,6 +25,8 @@ struct SetRoleNickName {
   using Answer = void;
   CloudList rc_nickArray;  ///< "hero=name"
 };
+/// What can be locked, as SetLockStatus numbers it.
+enum class LockType { Hero, Weapon, Talent, Device };
 struct SetLockStatus {
   using Answer = void;
   CloudList rc_lockArray;  ///< "type=key=0 or 1"; the key of a talent core may hold "=" itself

@@ -28,7 +28,7 @@ void SetWeaponToLocal(SaveManager& player, const std::string& key, const OwnedWe
   if (!backend.readyDic_weaKey_slotID_DevKey.contains(key)) {
     player.dic_WeaKey_SlotID_DevKey[key] = GetSlotIDSlotKey(weapon);
   }
-  enterLock(LockType::Weapon, key, weapon.isLocked, player.dic_weaKey_LockStatus);
+  enterLock(calls::LockType::Weapon, key, weapon.isLocked, player.dic_weaKey_LockStatus);
 }
 void removeWeapon(SaveManager& player, const std::string& key) {
   player.RemoveWeapon(key);
@@ -49,7 +49,7 @@ void SaveDeviceDataToLocal(SaveManager& player, const std::string& key, const Ow
   if (!backend.readyDic_deviceKey_status.contains(key)) {
     setInBag(player.list_HaveDevice, key, !device.isFitted);
   }
-  enterLock(LockType::Device, key, device.isLocked, player.dic_devKey_LockStatus);
+  enterLock(calls::LockType::Device, key, device.isLocked, player.dic_devKey_LockStatus);
 }
 void removeDevice(SaveManager& player, const std::string& key) {
   player.dic_DevKey_Att.erase(key);

@@ -35,7 +35,7 @@ void removeTalentBook(SaveManager& player, const std::string& key) {
 void enterTalentBook(SaveManager& player, const std::string& key, const TalentCores& cores) {
   if (cores.count == 0) return removeTalentBook(player, key);
   player.dic_HaveTalentBook[key] = cores.count;
-  enterLock(LockType::Talent, key, cores.isLocked, player.dic_talentID_LockStatus);
+  enterLock(calls::LockType::Talent, key, cores.isLocked, player.dic_talentID_LockStatus);
 }
 const EnteredPart talentBooks(&Account::talentBooks, enterTalentBook, removeTalentBook);
 

@@ -4,7 +4,8 @@
 
 namespace game {
 
-void enterLock(LockType type, const std::string& key, bool isLocked, OrderedMap<std::string, int>& locks) {
+void enterLock(calls::LockType type, const std::string& key, bool isLocked,
+               OrderedMap<std::string, int>& locks) {
   const auto* changed = PlayFabManager::me->readyDic_typeID_KeyOrLockStatus.find(int(type));
   if (changed && changed->contains(key)) return;
   if (isLocked) {

@@ -3,14 +3,13 @@
 
 #include <string>
 
+#include "backend/calls/roster.h"
 #include "game.h"
 
 namespace game {
 
-/// In the order in which calls number them.
-enum class LockType { Hero, Weapon, Talent, Device };
-
 /// Enters whether something is locked, unless the player has just changed it.
-void enterLock(LockType type, const std::string& key, bool isLocked, OrderedMap<std::string, int>& locks);
+void enterLock(calls::LockType type, const std::string& key, bool isLocked,
+               OrderedMap<std::string, int>& locks);
 
 }  // namespace game

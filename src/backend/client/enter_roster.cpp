@@ -47,7 +47,7 @@ void LoadServer_HaveRole_Server(SaveManager& player, const std::string& key, con
   setOrErase(player.dic_ChKey_tansfer, key, hero.classChange);
   if (!backend.readyDic_chKey_NickName.contains(key))
     setOrErase(player.dic_ChKey_NickName, key, hero.nickName);
-  enterLock(LockType::Hero, key, hero.isLocked, player.dic_chKey_LockStatus);
+  enterLock(calls::LockType::Hero, key, hero.isLocked, player.dic_chKey_LockStatus);
 }
 void removeHero(SaveManager& player, const std::string& key) {
   player.dic_ChKey_TankLine.erase(key);

@@ -2,6 +2,7 @@
 
 #include <array>
 
+#include "backend/calls/roster.h"
 #include "backend/play_fab_manager.h"
 #include "data/save_manager.h"
 #include "engine/content/description.h"
@@ -53,11 +54,13 @@ void UI_LockManager::ClickMe() {
   PlayFabManager& backend = *PlayFabManager::me;
   backend.b_lockChge = true;
   backend.readyDic_typeID_KeyOrLockStatus[_typeID][key] = locksOf(_typeID)[key] = b_lock;
-  if (_typeID == 1 && LobbyManager::me->ui_WeaponEdit->selectWeaCom) {
+  const calls::LockType type{_typeID};
+  if (type == calls::LockType::Weapon && LobbyManager::me->ui_WeaponEdit->selectWeaCom) {
     LobbyManager::me->ui_WeaponEdit->selectWeaCom->ResetLockStatus();
   }
-  if (_typeID == 3 && UI_DeviceEdit::me->selectDevCom) UI_DeviceEdit::me->selectDevCom->ResetLockStatus();
-  if (_typeID == 2) {
+  if (type == calls::LockType::Device && UI_DeviceEdit::me->selectDevCom)
+    UI_DeviceEdit::me->selectDevCom->ResetLockStatus();
+  if (type == calls::LockType::Talent) {
     const Ref<UI_Description> core = UI_DescriptionManager::me->selectCom;
     if (core) core->object().parent()->get<UI_TalentBookItem>()->ResetLockStatus();
   }

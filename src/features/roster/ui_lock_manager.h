@@ -10,7 +10,7 @@ namespace game {
 
 class UI_LockManager final : public Behaviour {
  public:
-  int _typeID = 0;  ///< 0 hero, 1 weapon, 2 talent core, 3 device
+  int _typeID = 0;  ///< number of its calls::LockType
   std::string key;
   bool b_lock = false;
   Ref<Object> im_lock, im_unLock;  ///< what shows the state

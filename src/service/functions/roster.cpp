@@ -94,17 +94,17 @@ CLOUD_FUNCTION(SetLockStatus) {
     if (first == last) throw std::invalid_argument("no lock: " + item);
     const std::string key = item.substr(first + 1, last - first - 1);
     const bool isLocked = numberIn(item.substr(last + 1)) == 1;
-    switch (numberIn(item.substr(0, first))) {
-      case 0:
+    switch (calls::LockType(numberIn(item.substr(0, first)))) {
+      case calls::LockType::Hero:
         lock(account.heroes, key, isLocked);
         break;
-      case 1:
+      case calls::LockType::Weapon:
         lock(account.weapons, key, isLocked);
         break;
-      case 2:
+      case calls::LockType::Talent:
         lock(account.talentBooks, key, isLocked);
         break;
-      case 3:
+      case calls::LockType::Device:
         lock(account.devices, key, isLocked);
         break;
       default:
