@@ -16,6 +16,7 @@ BEHAVIOUR(UI_UserLvUp) {
   FIELD(tx_oldLv);
   FIELD(tx_newLv);
   FIELD(p_getGeniusPoint);
+  FIELD(whenPoint);
   ACTION(BtnCloseSet);
 }
 
@@ -24,7 +25,9 @@ void UI_UserLvUp::CallMe(int level) {
   if (UI_ChatBarrage::me) UI_ChatBarrage::me->SetNewChat(0, LevelsState::me->GetAllStar(), 0);
   tx_oldLv->text = LG::St("L_level") + std::to_string(level - 1);
   tx_newLv->text = LG::St("L_level") + std::to_string(level);
-  p_getGeniusPoint->setActive(GetAllPoint(level) > GetAllPoint(level - 1));
+  const bool bringsPoint = GetAllPoint(level) > GetAllPoint(level - 1);
+  p_getGeniusPoint->setActive(bringsPoint);
+  whenPoint->setActive(!bringsPoint);
   UIManager::uiManager->SetOpenPannel_LastSibling(object());
 }
 

@@ -12,6 +12,7 @@ class UI_UserLvUp final : public OnlyOne<UI_UserLvUp> {
  public:
   Ref<Label> tx_oldLv, tx_newLv;
   Ref<Object> p_getGeniusPoint;  ///< shown when the level brings a point of leadership
+  Ref<Object> whenPoint;         ///< which levels do; shown when this one does not
 
   void CallMe(int level);
   void BtnCloseSet();

@@ -34,14 +34,20 @@ constexpr float fixXV3 = 150;  ///< further right than when it is alone
 // Heights: of the list of values, and of the button below that takes some of it
 constexpr float kValues = 424, kRewriting = 54;
 
-/// Names the first of the player's heroes who can carry such a weapon.
+/// Names the player's heroes who can carry such a weapon, as many as there is room for.
 std::string whomItFits(int weaponType) {
+  constexpr std::size_t kRoom = 2;
+  std::vector<int> rows;
   for (const auto& [chKey, row] : RosterState::me->dic_ChKey_TankLine) {
-    const TankDataClass& hero = (*Tables::me->dataTankM)[row];
-    if (std::ranges::count(KeyLists::StringToIntList(hero.weaTypeID), weaponType) > 0)
-      return KeyStrings::ReplaceF1(LG::St("L_weapon_fits"), LG::St(hero.name));
+    const std::string& types = (*Tables::me->dataTankM)[row].weaTypeID;
+    const bool canCarry = std::ranges::count(KeyLists::StringToIntList(types), weaponType) > 0;
+    if (canCarry && std::ranges::count(rows, row) == 0) rows.push_back(row);
   }
-  return LG::St("L_weapon_inbag");
+  if (rows.empty()) return LG::St("L_weapon_inbag");
+  std::string names;
+  for (std::size_t i = 0; i < std::min(rows.size(), kRoom); ++i)
+    names += (i > 0 ? LG::St("L_list_comma") : "") + LG::St((*Tables::me->dataTankM)[rows[i]].name);
+  return KeyStrings::ReplaceF1(LG::St("L_weapon_fits"), names + (rows.size() > kRoom ? "…" : ""));
 }
 
 std::string heroName(const std::string& chKey) {
@@ -180,9 +186,12 @@ void UI_WeaponEdit::ShowBase() {
   for (const auto& [chKey, weaKey] : RosterState::me->dic_chKey_WeaKey) {
     if (weaKey == selectWeaKey) hero = &chKey;
   }
-  tx_owner->text = status == WeaponPlace::inStore ? ""
-                   : !hero                        ? whomItFits(weapon.typeID)
-                           : KeyStrings::ReplaceF1(LG::St("L_weapon_owner"), heroName(*hero));
+  if (status == WeaponPlace::inStore)
+    tx_owner->text.clear();
+  else if (hero)
+    tx_owner->text = KeyStrings::ReplaceF1(LG::St("L_weapon_owner"), heroName(*hero));
+  else  // who chooses for a hero is only offered what that one can carry
+    tx_owner->text = status == WeaponPlace::inBag ? LG::St("L_weapon_inbag") : whomItFits(weapon.typeID);
 
   const Ref<UI_WeaponEdit> carried = other();
   const int level = carried ? carried->_selectWeaLevel : _selectWeaLevel;

@@ -199,6 +199,7 @@ TEST_F(WeaponsTest, TheHeroChoosesFromWhatCanBeCarried) {
 
   bow->OnClick();
   EXPECT_TRUE(weaponDetail().levelBetter->activeSelf());
+  EXPECT_EQ(weaponDetail().tx_owner->text, "From the bag") << "not for whom else it would be";
   weaponDetail().ChangeMeToTeam();
   EXPECT_EQ(save.dic_chKey_WeaKey.at(hero), "43|4|1");
   EXPECT_EQ(std::ranges::count(save.list_BagHaveWeapons, old), 1);
