@@ -40,7 +40,7 @@ void PlayFabManager::created() {
 void PlayFabManager::frame() {
   cloud_->frame();
   watchDevice();
-  constexpr float kBetweenSaves = 3;
+  constexpr float kBetweenSaves = 0.5f;
   sinceSent_ += gameClock().realDelta();
   if (sinceSent_ >= kBetweenSaves && loadingServerOver) sendUnsaved();
   allowChat();

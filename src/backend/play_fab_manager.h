@@ -35,7 +35,8 @@ class PlayFabManager final : public OnlyOne<PlayFabManager>,
 
   Cloud& cloud() { return *cloud_; }
 
-  /// Sends what the player has changed. Happens by itself every few seconds and when the program closes.
+  /// Sends what the player has changed. Happens by itself twice a second, so that a crash costs next to
+  /// nothing, and when the program closes.
   void sendUnsaved();
 
   /// Saves what the player has changed and goes back to the sign-in. `frmSignOut`: which then waits for the

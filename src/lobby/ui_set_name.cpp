@@ -105,6 +105,7 @@ void UI_SetName::BtnSetNickName(const std::string& name) {
     nicknames[hero_] = name;
   backend.readyDic_chKey_NickName[hero_] = name;
   backend.b_nickNameIsChge = true;
+  backend.sendUnsaved();
   const TankDataClass& row = (*Tables::me->dataTankM)[KeyStrings::GetTankLine(hero_)];
   (*head)->tx_name->text = name.empty() ? LG::St(row.name) : name;
   if (team.selectChKey == hero_) team.ResetAtt(hero_);

@@ -22,6 +22,12 @@ namespace game {
 
 namespace {
 
+constexpr float kLook = 0.2f;  ///< seconds between two looks at what the player does
+
+bool isLed() {
+  return LobbyGuidePoint::guideDoing || LobbyGuidePoint::me->isForcing();
+}
+
 void showBillboard() {
   if (LobbyManager::me && UI_TipBillboard::me) UI_TipBillboard::me->CallTipInUpBillboard();
 }
@@ -73,22 +79,18 @@ void UI_TipBillboard::show(const Ref<Object>& board, const Ref<Label>& label, co
 
 /// For as long as it takes to read. Who opens something meanwhile reads on in its header.
 Routine UI_TipBillboard::announce(Ref<Object> board, Ref<Label> label, std::string text, float reading) {
-  constexpr float kLook = 0.05f;
+  constexpr float kOften = 0.05f;
   const auto isHome = [] { return UIManager::uiManager->toastPlace() == UIManager::uiManager->homeToasts; };
   show(board, label, text);
-  for (; reading > 0 && isHome(); reading -= kLook) co_await realSeconds(kLook);
+  for (; reading > 0 && isHome(); reading -= kOften) co_await realSeconds(kOften);
   board->setActive(false);
   if (reading > 0) UIManager::uiManager->CallPrompt(text, kLongDoneToast);
 }
 
 /// Until nothing lies over the lobby that is to be read first, and nobody leads the player.
 Routine UI_TipBillboard::untilHome() {
-  constexpr float kLook = 0.2f;
   const GuideTarget home("btn_battle");
-  while (LobbyManager::me->userLvUpAniDoing || LobbyGuidePoint::guideDoing ||
-         LobbyGuidePoint::me->isForcing() || !home.seen()) {
-    co_await realSeconds(kLook);
-  }
+  while (LobbyManager::me->userLvUpAniDoing || isLed() || !home.seen()) co_await realSeconds(kLook);
 }
 
 Routine UI_TipBillboard::newSystemIE() {
@@ -123,6 +125,8 @@ Routine UI_TipBillboard::lead(std::vector<int> guides) {
   if (tour != guides.end()) {
     LobbyGuidePoint::me->ShowGuide(*tour);
     guides.erase(tour);
+    while (isLed()) co_await realSeconds(kLook);
+    noteAsTold();  // whoever closes the game where the tour has ended isn't led there again
     co_await untilHome();
   }
   for (const int guide : guides) LobbyGuidePoint::me->MarkStart(guide);

@@ -18,6 +18,7 @@
 #include "ui/info_image_tip.h"
 #include "ui/set_active_good_false.h"
 #include "ui/ui_manager.h"
+#include "ui/ui_pop_com.h"
 #include "ui/ui_pop_show_item.h"
 
 namespace game {
@@ -151,6 +152,7 @@ void UIManager::remember(const Ref<Object>& panel) {
 void UIManager::SetAllPannelClose() {
   if (!LobbyManager::me) return;
   if (UI_PopShowItem::me && UI_PopShowItem::me->b_iAmOpen) UI_PopShowItem::me->BtnCloseSet();
+  if (UI_PopCom::me && UI_PopCom::me->b_iAmOpen) UI_PopCom::me->Leave();  // also with two answers
   const bool showsHeroes = (UI_RoleSet::me && UI_RoleSet::me->iAmOpen) ||
                            (UI_ChBag::me && UI_ChBag::me->iAmOpen) ||
                            (UI_TeamEdit::me && UI_TeamEdit::me->iAmOpen);

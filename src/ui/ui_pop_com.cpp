@@ -85,6 +85,8 @@ void UI_PopCom::CallGetOpenSet(Ways ways, const std::string& des, const std::str
   say(*tx_des, des);
   say(*tx_desTop, "");
   setCaption(buttonOK, btnName);
+  showReady(buttonOK, true);  // whoever asked before may have lacked something
+  showReady(buttonOther, true, "button secondary");
   showAnew(buttonOK->object());
 }
 

@@ -43,14 +43,17 @@ void UI_PopComNeedItem::CallNeedItemCom(const std::string& item1, const std::str
 
   ResetIconSprite();
   needItemIDs.clear();
+  bool hasAll = true;
   int place = 0;
   for (const std::string* code : {&item1, &item2, &item3, &item4, &item5}) {
     for (const auto& [item, count] : itemsIn(*code)) {
       SetIconSprite(place, item, count);
       needItemIDs.push_back(item);
+      hasAll = hasAll && owned(item) >= count;
     }
     ++place;
   }
+  showReady(buttonOK, hasAll);
   if (needItemIDs.empty()) return;
   UI_GoldExpPannel& bar = *LobbyManager::me->goldExpCom;
   if (barBefore_.empty()) barBefore_ = bar.shownBoxes();

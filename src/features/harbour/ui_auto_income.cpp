@@ -142,6 +142,7 @@ void UI_AutoIncome::GetCheckAutoIncome() {
 }
 
 void UI_AutoIncome::GetServer_GetPlayModeData() {
+  btn_goKaiTuo->clickable = false;  // nobody knows yet which harbour can be fought for, and whether today
   tell(calls::PlayModeWeek{}, *this, [this](const calls::PlayModeWeek::Answer& week) {
     LevelsState::me->weekPlayModeData = week;
     SetWeekLineShowIE();

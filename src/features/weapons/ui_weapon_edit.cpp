@@ -79,6 +79,7 @@ BEHAVIOUR(UI_WeaponEdit) {
   FIELD(btn_levelup);
   FIELD(btn_jingLian);
   FIELD(btn_entryChange);
+  FIELD(btn_close);
   FIELD(tx_goesBack);
   ACTION(BtnCloseCheckGoldExpPannel);
   ACTION(BtnChangeWeapon);
@@ -104,7 +105,9 @@ Ref<UI_WeaponEdit> UI_WeaponEdit::other() const {
 void UI_WeaponEdit::open() {
   UIManager::uiManager->SetOpenPannel_LastSibling(object());
   const bool isBesideOther = status == WeaponPlace::inBag || status == WeaponPlace::inAllBag;
-  shade->setActive(!IAmConstrat && !isBesideOther);
+  const bool isAlone = !IAmConstrat && !isBesideOther;
+  shade->setActive(isAlone);
+  btn_close->setLocalScale(Vec3(isAlone ? 1 : 0));  // close-all still presses it
   if (!IAmConstrat) bg_right->setAnchoredPosition({isBesideOther ? fixXV3 : 0, 0});
   AudioControl::me->GoGUIAudioFormChild(sounds::kBench);
   attGrid->setAnchoredPosition({0, 0});

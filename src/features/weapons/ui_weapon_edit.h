@@ -31,6 +31,7 @@ struct WeaponEditParts {
   Ref<UI_LockManager> myLock;
   Ref<Button> btn_change, btn_changeGo;  ///< for another weapon; gives the hero this one
   Ref<Button> btn_levelup, btn_jingLian, btn_entryChange;
+  Ref<Object> btn_close;    ///< gone beside a page, which would be left with a hole
   Ref<Object> tx_goesBack;  ///< tells what happens to the weapon that the hero carries
 };
 

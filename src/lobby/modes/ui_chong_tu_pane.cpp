@@ -13,8 +13,10 @@
 #include "rules/clash_attempts.h"
 #include "rules/item_rows.h"
 #include "rules/times.h"
+#include "ui/box_parts.h"
 #include "ui/item_cell.h"
 #include "ui/lg.h"
+#include "ui/ui_get_way.h"
 #include "ui/ui_manager.h"
 #include "ui/ui_pop_com.h"
 #include "ui/ui_pop_show_item.h"
@@ -150,16 +152,21 @@ void UI_ChongTuPane::BtnCallAddCount() {
   UI_PopCom& box = *UI_PopCom::me;
   box.buttonOK->onClick.set(*this, [this] { BuyChongCount(true); });
   box.buttonOther->onClick.set(*this, [this] { BuyChongCount(false); });
-  box.CallPopComTwoButton(
-      LG::St("L_lv_ctbuycount"),
-      KeyStrings::ReplaceF1(LG::St("L_clash_diamonds"), groupedDigits(NeedDimond(bought_.useDiamondCount))),
-      KeyStrings::ReplaceF1(LG::St("L_clash_gold"), groupedDigits(NeedGold(bought_.useGoldCount))));
+  const int diamonds = NeedDimond(bought_.useDiamondCount), gold = NeedGold(bought_.useGoldCount);
+  const bool hasDiamonds = owned(kDiamonds) >= diamonds, hasGold = owned(kGold) >= gold;
+  const auto price = [](const char* term, int count, bool hasIt) {
+    return (hasIt ? "" : "<color=warning>") + KeyStrings::ReplaceF1(LG::St(term), groupedDigits(count));
+  };
+  box.CallPopComTwoButton(LG::St("L_lv_ctbuycount"), price("L_clash_diamonds", diamonds, hasDiamonds),
+                          price("L_clash_gold", gold, hasGold));
+  showReady(box.buttonOK, hasDiamonds);
+  showReady(box.buttonOther, hasGold, "button secondary");
 }
 
 void UI_ChongTuPane::BuyChongCount(bool inDiamonds) {
   const int price = inDiamonds ? NeedDimond(bought_.useDiamondCount) : NeedGold(bought_.useGoldCount);
-  const int* const held = SaveManager::me->dic_HaveItems.find(inDiamonds ? kDiamonds : kGold);
-  if (!held || *held < price) {
+  if (const int item = inDiamonds ? kDiamonds : kGold; owned(item) < price) {
+    UI_GetWay::me->CallSetMe(item);
     return UIManager::uiManager->CallPrompt(LG::St(inDiamonds ? "L_tip_no20" : "L_tip_no1"), kPlainToast);
   }
   UI_PopCom::me->BtnCloseSet();

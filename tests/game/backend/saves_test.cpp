@@ -163,6 +163,14 @@ TEST_F(SavesTest, TheNewestChoiceIsStoredWhateverFailed) {
   EXPECT_TRUE(backend.userSkillIDs.empty() && backend.lordHeadID.empty() && !backend.geniusIsChge);
 }
 
+TEST_F(SavesTest, ACrashCostsAtMostTheLastHalfSecond) {
+  backend.loadingServerOver = true;
+  world.run(0.2);
+  backend.userSkillIDs = "0|1";
+  world.run(0.55);
+  EXPECT_EQ(service.account().profile.skills, (std::array{0, 1}));
+}
+
 TEST_F(SavesTest, WhatHasFailedIsTriedOnceMoreBeforeTheProgramCloses) {
   service.troubles["ChangeUserSkillID"] = {.refuses = true};
   backend.userSkillIDs = "0|1";

@@ -300,12 +300,15 @@ TEST_F(FieldTest, OpposingUnitsAreMadeFromTheirRow) {
 TEST_F(FieldTest, TheSeasonTellsWhatItChanges) {
   chooseStoryLevel("1|5");
   save.levelMode = LevelMode::Season;
-  save.seasonEnemyAttIDs = {1, 2};
+  save.seasonEnemyAttIDs = {1, 11};  // the second needs two lines
   save.seasonRoleAttIDDes = {"L_hud_full", "L_hud_taken", "L_hud_off"};
   enter(1);
   world.run(1);
   const Ref<Object> effects = world.find("seasonAttShowPannel");
   EXPECT_EQ(effects->childCount(), 4);
+  for (const Ref<Label>& text : effects->allBelow<Label>()) {
+    EXPECT_EQ(text->layout().letters.at(0).size, text->size) << text->shownText();
+  }
   world.find("dashboard")->get<Dashboard>()->BtnONDashBoard();
   world.run(0.1);
   EXPECT_LT(effects->anchoredPosition().y, -world.find("belowButtons")->rectSize().y) << "both can be read";

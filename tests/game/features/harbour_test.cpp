@@ -144,6 +144,17 @@ TEST_F(HarbourPanelTest, AHarbourHasItsLevelsAndItsDearHeroes) {
   EXPECT_FALSE(save.list_DownPopRoles.empty());
 }
 
+TEST_F(HarbourPanelTest, TheWayToTheChallengeWaitsForTheService) {
+  sailToWreck();
+  localCloud().troubles["PlayModeWeek"].frames = 240;
+  UI_AutoIncome& harbour = *UI_AutoIncome::me;
+  harbour.GetCheckAutoIncome();
+  world.run(1);
+  EXPECT_FALSE(harbour.btn_goKaiTuo->clickable);
+  world.run(4);
+  EXPECT_TRUE(harbour.btn_goKaiTuo->clickable);
+}
+
 TEST_F(HarbourPanelTest, AHarderChallengeTellsOfStrongerEnemies) {
   sailToWreck();
   UI_AutoIncome& harbour = *UI_AutoIncome::me;

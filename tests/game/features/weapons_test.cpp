@@ -187,7 +187,10 @@ class WeaponsTest : public LobbyTest {
 TEST_F(WeaponsTest, TheHeroChoosesFromWhatCanBeCarried) {
   lookAtWeaponOf(hero);
   EXPECT_TRUE(weaponDetail().btn_change->object().activeSelf());
+  const auto canBeClosed = [] { return weaponDetail().btn_close->localScale().x > 0; };
+  EXPECT_TRUE(canBeClosed());
   weaponDetail().BtnChangeWeapon();
+  EXPECT_FALSE(canBeClosed()) << "it would leave a hole beside the bag";
   const Ref<UI_WeaponHead> bow = inBag("43|4|1"), sword = inBag("14|2|6");
   EXPECT_EQ(bow->object().siblingIndex(), 0) << "the finest first";
   EXPECT_TRUE(sword->b_lockMe);

@@ -332,9 +332,10 @@ TEST_F(GuidesTest, WhoClosesTheGameInATourIsOfferedItAgain) {
   world.run(13);
   ASSERT_TRUE(guide.isForcing());
   EXPECT_TRUE(isNewsNextTime());
+  UI_Bag::me->BtnSetInMy();
   guide.End();
   world.run(1);
-  EXPECT_FALSE(isNewsNextTime());
+  EXPECT_FALSE(isNewsNextTime()) << "whoever closes it in the panel to which the tour led knows the way";
 }
 
 TEST_F(GuidesTest, WhoIsAboutSomethingIsNotLedAway) {

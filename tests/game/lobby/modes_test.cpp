@@ -10,6 +10,8 @@
 #include "rules/item_rows.h"
 #include "support/lobby_test.h"
 #include "support/panel_samples.h"
+#include "ui/ui_get_way.h"
+#include "ui/ui_pop_com.h"
 
 namespace game {
 namespace {
@@ -32,6 +34,13 @@ PANEL(loop) {
 PANEL(clash) {
   SaveManager::me->hasChongTuData.remainCount = 3;
   enterMode("btn_clash");
+}
+
+PANEL(clash_attempts) {
+  SaveManager::me->dic_HaveItems[kDiamonds] = 0;
+  enterMode("btn_clash");
+  world().run(0.5);
+  LobbyManager::me->lv_chongTuPannel->get<UI_ChongTuPane>()->BtnCallAddCount();
 }
 
 class ModesTest : public LobbyTest {
@@ -122,6 +131,25 @@ TEST_F(ModesTest, ADayBringsClashesWhileTheyAreAwaited) {
   world.run(20);
   EXPECT_EQ(pane.tx_remainCount->text, "3");
   EXPECT_TRUE(pane.btn_chongNormal->clickable);
+}
+
+TEST_F(ModesTest, WhoCantPayForAnotherClashSeesItAndIsShownWhereToGetIt) {
+  save.dic_HaveItems[kDiamonds] = 0;
+  save.dic_HaveItems[kGold] = 50'000;
+  enterMode("btn_clash");
+  world.run(0.5);
+  LobbyManager::me->lv_chongTuPannel->get<UI_ChongTuPane>()->BtnCallAddCount();
+  UI_PopCom& box = *UI_PopCom::me;
+  EXPECT_EQ(box.buttonOK->object().get<Image>()->shape, "button off");
+  EXPECT_EQ(box.buttonOther->object().get<Image>()->shape, "button secondary");
+  box.buttonOK->press();
+  EXPECT_TRUE(box.b_iAmOpen) << "gold would do";
+  EXPECT_FALSE(isHidden(UI_GetWay::me->object()));
+  UIManager::uiManager->SetAllPannelClose();  // as a guide to the diamonds does
+  EXPECT_FALSE(box.b_iAmOpen);
+  EXPECT_TRUE(isHidden(*LobbyManager::me->lv_chongTuPannel));
+  box.CallPopCom("", "");
+  EXPECT_EQ(box.buttonOK->object().get<Image>()->shape, "button primary");
 }
 
 TEST_F(ModesTest, AClashIsFoughtAgainstTheTeamThatIsShown) {

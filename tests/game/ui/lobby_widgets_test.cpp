@@ -166,6 +166,9 @@ TEST_F(LobbyWidgetsTest, NeededItemsThatAreMissingAreRed) {
   EXPECT_FALSE(box.iconGrid->child(1)->active());
   EXPECT_FALSE(box.iconGrid->child(3)->active());
   EXPECT_EQ(box.needItemIDs, (std::vector{12, 7, 3}));
+  EXPECT_EQ(box.buttonOK->object().get<Image>()->shape, "button off");
+  box.CallNeedItemCom("12|3", "", "7|1", "", "", "", "", "");
+  EXPECT_EQ(box.buttonOK->object().get<Image>()->shape, "button primary");
 }
 
 }  // namespace

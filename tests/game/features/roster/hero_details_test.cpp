@@ -83,6 +83,15 @@ TEST_F(HeroDetailsTest, ANameIsForWhomItWasAsked) {
   EXPECT_FALSE(UI_Left::me->btn_nickname->activeSelf());
 }
 
+TEST_F(HeroDetailsTest, ANameIsSavedAtOnce) {
+  const std::string hero = spareHero();
+  UI_TeamEdit::me->selectChKey = hero;
+  UI_SetName::me->CallSetName(UI_SetName::kHero);
+  UI_SetName::me->inputUserName->set("Sparrow");
+  UI_SetName::me->BtnSetOver();
+  EXPECT_EQ(account().heroes.at(hero).nickName, "Sparrow");
+}
+
 TEST_F(HeroDetailsTest, OnlyTheNextStepsCanBeTaken) {
   lookAt("13|1");
   EXPECT_TRUE(step("At1")->b_showBtn);
