@@ -55,9 +55,14 @@ void UI_DialogueGuide::started() {
     dialogueDataObjs.push_back(BundleManager::me->GetDialogueData(name));
   later(0.5f, [this] {
     const int due = dueDialogue();
+    hasLooked_ = true;
     passNewsOn();
     if (due >= 0) play(due);
   });
+}
+
+bool UI_DialogueGuide::isTelling() const {
+  return ui_Dialogue->dialogueDataObj || (!hasLooked_ && dueDialogue() >= 0);
 }
 
 int UI_DialogueGuide::dueDialogue() const {

@@ -5,6 +5,7 @@
 #include <vector>
 
 #include "data/records/dialogues.h"
+#include "engine/scene/only_one.h"
 #include "game.h"
 
 namespace game {
@@ -12,7 +13,7 @@ namespace game {
 class UI_Dialogue;
 
 /// Looks once, when the lobby opens, whether a dialogue is due.
-class UI_DialogueGuide final : public Behaviour {
+class UI_DialogueGuide final : public OnlyOne<UI_DialogueGuide> {
  public:
   Ref<UI_Dialogue> ui_Dialogue;
   /// When each dialogue is due: "1|4" until that level was won, "1|>4" after it was won for the first
@@ -22,6 +23,8 @@ class UI_DialogueGuide final : public Behaviour {
 
   /// The one that is due, or -1.
   int dueDialogue() const;
+  /// One is being told, or will be in a moment.
+  bool isTelling() const;
 
  protected:
   void started() override;
@@ -30,6 +33,7 @@ class UI_DialogueGuide final : public Behaviour {
   void play(int number);
 
   std::vector<TableRef<DialogueDataClass>> dialogueDataObjs;
+  bool hasLooked_ = false;
 };
 
 }  // namespace game

@@ -77,8 +77,13 @@ int TimeState::GetTowDateDifferMinutes(const std::string& start, const std::stri
   return std::abs(TwoDifferTimeMinutes(start, end));
 }
 
+std::string TimeState::TimeLeft(int minutes) {
+  constexpr int kHour = 60;
+  return minutes < kHour ? MinutesReturnDate(minutes) : MinutesReturnDateNoMin(minutes);
+}
+
 std::string TimeState::GetDifferTimeStringNotMinutes(const std::string& start, const std::string& end) {
-  return MinutesReturnDateNoMin(GetTowDateDifferMinutes(start, end));
+  return TimeLeft(GetTowDateDifferMinutes(start, end));
 }
 
 std::string TimeState::MinutesReturnDate(int minutes) {

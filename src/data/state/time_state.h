@@ -34,9 +34,10 @@ struct TimeState {
   /// -1 when start is earlier, 0 when equal or unknown, 1 when later.
   static int TwoDifferTimeSeconds(const std::string& start, const std::string& end);
   static int GetTowDateDifferMinutes(const std::string& start, const std::string& end);
-  /// "1d2h" in the player's language.
+  /// What is left until a time, in the player's language: "1d2h", and "5m" in the last hour.
+  static std::string TimeLeft(int minutes);
   static std::string GetDifferTimeStringNotMinutes(const std::string& start, const std::string& end);
-  static std::string MinutesReturnDateNoMin(int minutes);
+  static std::string MinutesReturnDateNoMin(int minutes);  ///< always days and hours
   /// "1d2h5m", beginning with the largest unit that isn't 0.
   static std::string MinutesReturnDate(int minutes);
   bool B_NowIsNight() const;  ///< from 18:00 to 22:59, at the server

@@ -1,5 +1,7 @@
 #include "features/harbour/ui_level_chall_point.h"
 
+#include <algorithm>
+
 #include "backend/client/questions.h"
 #include "data/state/roster_state.h"
 #include "data/tables.h"
@@ -14,6 +16,17 @@
 #include "ui/ui_manager.h"
 
 namespace game {
+
+namespace {
+
+/// Whoever is on the team, as that hero's weapon takes population, too; else any of them.
+std::string heroOf(int row) {
+  const std::vector<std::string>& team = RosterState::me->inTeamList;
+  const auto own = std::ranges::find(team, row, KeyStrings::GetTankLine);
+  return own == team.end() ? std::to_string(row) : *own;
+}
+
+}  // namespace
 
 BEHAVIOUR(UI_LevelChallPoint) {
   FIELD(_startLevelLine);
@@ -77,8 +90,7 @@ void UI_LevelChallPoint::SetDownRoles() {
     const Ref<Image> head = slot.find("head")->get<Image>();
     head->sprite = Lookups::GetHeroSmallSprite(hero.headCath);
     UIManager::HeroHeadScriptsCanClickDes(head, row, 0);
-    slot.find("tx_Cost")->get<Label>()->text =
-        std::to_string(UI_ChHead::PopulationOf(std::to_string(row)) + added);
+    slot.find("tx_Cost")->get<Label>()->text = std::to_string(UI_ChHead::PopulationOf(heroOf(row)) + added);
   }
 }
 

@@ -12,11 +12,21 @@
 #include "engine/content/description.h"
 #include "features/rewards/ui_out_7_day.h"
 #include "lobby/lobby_manager.h"
+#include "lobby/ui_dialogue_guide.h"
 #include "ui/gained_items.h"
 #include "ui/lg.h"
 #include "ui/ui_manager.h"
 
 namespace game {
+
+namespace {
+
+/// At the next start, when the game was closed after the last victory of a chapter.
+bool isStoryTold() {
+  return UI_DialogueGuide::me && UI_DialogueGuide::me->isTelling();
+}
+
+}  // namespace
 
 BEHAVIOUR(UI_DailyPackageHead) {
   FIELD(tx_title);
@@ -95,6 +105,10 @@ Routine UI_DailyPackage::CreatOut7DailyMp() {
   uI_Out7Day = world().copy(pattern, UIManager::uiManager->falseCanvas->object())->get<UI_Out7Day>();
   showDays();
   co_await until([] { return UIManager::uiManager->b_canSaveDic; });  // the lobby is in order
+  if (isStoryTold()) {
+    LobbyManager::me->InLobbyShow();
+    co_await until([] { return !isStoryTold(); });
+  }
   if (uI_Out7Day) UIManager::uiManager->SetOpenPannel_LastSibling(uI_Out7Day->object());
 }
 

@@ -119,7 +119,7 @@ void UI_DiamondBuild::ShowMakingDes() {
   const GemChips needs = gemChipsOf((*Tables::me->dataItemM)[_itemLine].id);
   const int owned = ItemsState::me->dic_HaveItems[_itemLine], gems = owned / needs.count;
   showReady(startButton, gems > 0);
-  tx_BuildingTipGem->text = std::to_string(needs.count) + " / " + groupedDigits(owned);
+  tx_BuildingTipGem->text = groupedDigits(owned) + " / " + std::to_string(needs.count);
   tx_BuildingTipGem->color = gems > 0 ? Lookups::color_white : Lookups::color_red;
   if (gems == 0) {
     gridText->text = LG::St("L_gem_nochips");

@@ -145,7 +145,7 @@ void UI_Season::showHead() {
   tx_remainCount->text = KeyStrings::ReplaceF1(LG::St("L_season_attempts"), std::to_string(season.attempts));
   const int minutes =
       TimeState::TwoDifferTimeMinutes(TimeState::me->GetNowJetTime(), seasonOverTime(season.number).text());
-  tx_reaminSeasonTime->text = TimeState::MinutesReturnDateNoMin(std::max(0, minutes));
+  tx_reaminSeasonTime->text = TimeState::TimeLeft(std::max(0, minutes));
 }
 
 void UI_Season::AwakeSetSeason() {

@@ -29,9 +29,8 @@ void UI_TimeTextShow::AwakeSet() {
   const int minutes =
       isOfSeason ? wholeMinutes(now, seasonOverTime(seasonOf(now))) : minutesLeft(packType, now);
   if (minutes < 1) return;
-  object().get<Label>()->text =
-      KeyStrings::ReplaceF1(LG::St(isOfSeason ? "L_store_new_season" : "L_store_new_gifts"),
-                            TimeState::MinutesReturnDateNoMin(minutes));
+  object().get<Label>()->text = KeyStrings::ReplaceF1(
+      LG::St(isOfSeason ? "L_store_new_season" : "L_store_new_gifts"), TimeState::TimeLeft(minutes));
 }
 
 }  // namespace game

@@ -108,6 +108,8 @@ TEST_F(HarbourPanelTest, ShowsWhatComesWhileItIsOpen) {
 TEST_F(HarbourPanelTest, AHarbourHasItsLevelsAndItsDearHeroes) {
   sailToWreck();
   addHero("26|1");  // one of those who cost more
+  save.dic_chKey_WeaKey["26|1"] = "40|4|9";
+  save.dic_WeaKey_Att["40|4|9"] = save.GetNewWeaAttDic(40);
   UI_AutoIncome& harbour = *UI_AutoIncome::me;
   harbour.GetCheckAutoIncome();
   world.run(2);
@@ -124,7 +126,8 @@ TEST_F(HarbourPanelTest, AHarbourHasItsLevelsAndItsDearHeroes) {
   levels[1]->AwakeSet();
   EXPECT_TRUE(levels[1]->openLevel);
   EXPECT_EQ(save.list_DownPopRoles, (OrderedMap<int, int>{{26, 15}, {10, 15}, {2, 15}}));
-  EXPECT_EQ(harbour.downRoleHeads[0]->find("tx_Cost")->get<Label>()->text, "19");
+  EXPECT_EQ(harbour.downRoleHeads[0]->find("tx_Cost")->get<Label>()->text, "20") << "with the weapon";
+  EXPECT_EQ(harbour.downRoleHeads[1]->find("tx_Cost")->get<Label>()->text, "19") << "not on the team";
 
   levels[1]->object().get<Button>()->press();
   EXPECT_EQ(save._getLevelID, "1|10011");

@@ -2,12 +2,14 @@
 #include "backend/ask.h"
 #include "backend/calls/load.h"
 #include "backend/calls/sign_in.h"
+#include "battle/hud/ui_dialogue.h"
 #include "features/bag/ui_break.h"
 #include "features/mail/ui_mail.h"
 #include "features/rewards/ui_daily_package.h"
 #include "features/rewards/ui_level_stage_reward.h"
 #include "features/rewards/ui_list_reward.h"
 #include "features/rewards/ui_list_reward_child.h"
+#include "features/rewards/ui_out_7_day.h"
 #include "rules/item_rows.h"
 #include "support/lobby_test.h"
 #include "support/panel_samples.h"
@@ -87,6 +89,25 @@ TEST_F(RewardsTest, TheGiftOfTodayIsTakenOnce) {
   EXPECT_EQ(marks(), "xxxx...");
   EXPECT_FALSE(gifts.redPoint->activeSelf());
   EXPECT_EQ(account().signInDays.claimed, 4);
+}
+
+TEST_F(RewardsTest, TheGiftAtTheStartWaitsForTheStory) {
+  save.dic_levelOpen["1|4"] = 3;
+  save.signInDays = {.claimed = 3, .canGet = true};
+  for (const bool hasStory : {false, true}) {
+    if (hasStory) save.news = {"1|4"};  // the game was closed in the victory
+    const auto load = world.loadScene("lobby");
+    while (!load->done) world.frame();
+    const auto isOpen = [] {
+      const Ref<UI_Out7Day>& gift = UI_DailyPackage::me->uI_Out7Day;
+      return gift && !isHidden(gift->object());
+    };
+    world.run(3);
+    EXPECT_EQ(isOpen(), !hasStory);
+    UI_Dialogue::me->StopAction();
+    world.run(1);
+    EXPECT_TRUE(isOpen());
+  }
 }
 
 TEST_F(RewardsTest, TracksShowWhatWaitsFirst) {

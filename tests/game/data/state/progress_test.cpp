@@ -90,6 +90,8 @@ TEST_F(ProgressTest, WritesDurations) {
       {45, "45m"}, {60, "1h0m"}, {1439, "23h59m"}, {1500, "1d1h0m"}, {0, "0m"}};
   for (const auto& [minutes, text] : cases) EXPECT_EQ(written(save.MinutesReturnDate(minutes)), text);
   EXPECT_EQ(written(save.MinutesReturnDateNoMin(59)), "0d0h");
+  EXPECT_EQ(written(save.TimeLeft(59)), "59m");
+  EXPECT_EQ(written(save.TimeLeft(60)), "0d1h");
 
   world.clock.setWallClock(DateTime::of({2026, 3, 1, 17, 0, 0}));  // noon at the player's
   EXPECT_EQ(written(save.GetDifferTimeString("2026/02/28 10:58:01")), "1d1h1m");
