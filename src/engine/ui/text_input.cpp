@@ -63,7 +63,8 @@ void TextInput::key(std::string_view name) {
   if (name == "Backspace" && caret_ > 0) set(utf8(letters.erase(--caret_, 1)));
   if (name == "Delete" && caret_ < letters.size()) set(utf8(letters.erase(caret_, 1)));
   if (name == "Escape" || name == "Return" || name == "Keypad Enter") world().ui().focus = {};
-  if (name == "Return" || name == "Keypad Enter") onEnter(text_);
+  if (name == "Return" || name == "Keypad Enter")
+    tellChange<const std::string&>(*this, enter, "", onEnter, text_);
   if (name != "Tab") return;
   if (const Ref<TextInput> next = nextInForm(*this)) {
     world().ui().focus = next;

@@ -145,6 +145,7 @@ class TextInput final : public PressWidget {
   int maxLength = 0;  ///< in UTF-16 units; 0: no limit
   bool secret = false;
   std::string change;
+  std::string enter;  ///< action of the Enter key, as that of the button beside
   Event<const std::string&> onChange;
   Event<const std::string&> onEnter;
 

@@ -80,6 +80,7 @@ COMPONENT(TextInput) {
   FIELD(maxLength);
   FIELD(secret);
   FIELD(change).action();
+  FIELD(enter).action();
   FIELD(clickable);
 }
 
