@@ -141,11 +141,14 @@ bool CampaignState::isOver() const {
 }
 
 CampaignState campaignState(const Campaign& campaign, const std::vector<InvaderHit>& own, DateTime now) {
-  CampaignState state{.now = now, .baseHealth = campaign.baseHealth, .invaders = {}};
+  CampaignState state{.baseHealth = campaign.baseHealth, .invaders = {}};
+  DateTime end;  // of the last invader, by death or arrival
   for (const Invader& invader : campaign.invaders) {
     const bool isThere = wholeMinutes(now, invader.arrival) < 1;
-    state.invaders.push_back(fateOf(invader, own, isThere ? invader.arrival : now));
-    if (!isThere || state.invaders.back().isDead()) continue;
+    const InvaderFate& fate =
+        state.invaders.emplace_back(fateOf(invader, own, isThere ? invader.arrival : now));
+    end = std::max(end, fate.isDead() ? fate.strikes.back().time : invader.arrival);
+    if (!isThere || fate.isDead()) continue;
     constexpr float kUnwatched = 0.5f;  // is left at least
     const int least =
         invader.arrival < campaign.watchedFrom ? truncated(kUnwatched * float(campaign.baseHealth)) : 0;
@@ -153,6 +156,7 @@ CampaignState campaignState(const Campaign& campaign, const std::vector<InvaderH
     // Nothing happens after the fall
     if (state.baseHealth == 0 && invader.arrival < now) return campaignState(campaign, own, invader.arrival);
   }
+  state.now = std::min(now, end);
   return state;
 }
 

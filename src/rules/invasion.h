@@ -64,7 +64,7 @@ struct InvaderFate {
   bool isOnItsWay() const { return !isDead() && minutesLeft > 0; }
 };
 struct CampaignState {
-  eng::DateTime now;  ///< not after the fall of the base
+  eng::DateTime now;  ///< not after the end: the fall of the base, or that of the last invader
   int baseHealth = 0;
   std::vector<InvaderFate> invaders;  ///< in the order of the campaign's
 

@@ -46,7 +46,7 @@ int daysOf(const RankBoard& board, eng::DateTime utc) {
 int allDaysOf(const RankBoard& board) {
   constexpr int kWeek = 7;
   if (board.aDay == 0) return 0;
-  return board.type == kSeasonBoard ? kSeasonDays : board.type == kClashBoard ? kWeek : 2 * kWeek;
+  return board.type == kSeasonBoard ? kSeasonDays : kWeek;
 }
 
 int othersResult(const RankBoard& board, float standing, int own, int days) {

@@ -39,7 +39,7 @@ std::vector<Reward> rewardsOfPlace(const MyDataClassObject& bands, int place);
 
 /// For how many days a board has counted, with the present one. 0 when it never begins anew.
 int daysOf(const RankBoard& board, eng::DateTime utc);
-/// The same when its season, week or invasion is over.
+/// The same when its season or week is over. An invasion can end sooner.
 int allDaysOf(const RankBoard& board);
 /// What somebody else has reached by then, by their standing from 0 for the best to 1. It grows with the
 /// player's own result, but so slowly that a better one never costs a place.

@@ -16,12 +16,12 @@ void add(OrderedMap<int, int>& items, const OrderedMap<int, int>& more) {
   for (const auto& [item, count] : more) items[item] += count;
 }
 
-/// The player's place on a board, counted from 0; -1 for none.
-int placeOn(const char* board, const Account& account, std::int64_t player) {
+/// The player's place on a board by then, counted from 0; -1 for none.
+int placeOn(const char* board, const Account& account, std::int64_t player, DateTime then) {
   const RankBoard& known = *rankBoard(board);
   const int* const own = account.bestResults.find(known.result);
   if (!own) return -1;
-  return OtherPlayers(player).placeOf(known, *own, allDaysOf(known));
+  return OtherPlayers(player).placeOf(known, *own, daysOf(known, then));
 }
 
 /// What a place brings: a share, in percent, of its row's items.
@@ -54,9 +54,9 @@ OrderedMap<int, int> takeSpoils(Invasion& invasion, const RunningCampaign& runni
 }
 
 calls::InvasionEnd invasionEnd(const Account& account, std::int64_t player, const RunningCampaign& running) {
-  calls::InvasionEnd end{.rank1_position = placeOn("Rank_JinJi_L", account, player),
-                         .rank2_position = placeOn("Rank_JinJi_M", account, player),
-                         .rank3_position = placeOn("Rank_JinJi_H", account, player),
+  calls::InvasionEnd end{.rank1_position = placeOn("Rank_JinJi_L", account, player, running.state.now),
+                         .rank2_position = placeOn("Rank_JinJi_M", account, player, running.state.now),
+                         .rank3_position = placeOn("Rank_JinJi_H", account, player, running.state.now),
                          .given = {}};
   const int percent = int(std::int64_t(running.state.baseHealth) * 100 / running.plan.baseHealth);
   for (const auto& [table, place] : {std::pair{"DataRankReward_JinJiL", end.rank1_position},

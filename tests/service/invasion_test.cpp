@@ -4,6 +4,7 @@
 #include <set>
 
 #include "backend/calls/levels.h"
+#include "backend/calls/rankings.h"
 #include "rules/invasion.h"
 #include "rules/item_rows.h"
 #include "service/functions.h"
@@ -131,6 +132,15 @@ TEST_F(InvasionTest, SpoilsAndPlacesAreClaimedOnce) {
   invaders();
   EXPECT_TRUE(account().invasion.hits.empty());
   EXPECT_FALSE(account().bestResults.contains("hunt 1")) << "places are won anew";
+}
+
+TEST_F(InvasionTest, NobodyHuntsAfterItsEnd) {
+  const auto place = [this] { return call(calls::GetPlayFabRankData{"Rank_JinJi_L"})["myPosition"]; };
+  for (double day = 3; !target().is_null(); goTo(day += 0.1)) fight(target());
+  const Json atTheEnd = place();
+  goTo(13.5);
+  EXPECT_EQ(place(), atTheEnd);
+  EXPECT_EQ(call(calls::GetJinJiEndReward{})["rank1_position"], atTheEnd);
 }
 
 TEST_F(InvasionTest, NobodyMeetsABaseThatHasFallen) {

@@ -31,14 +31,24 @@ bool enter(Account& account, const std::string& board, int result) {
   return true;
 }
 
+bool countsHunts(const RankBoard& board) {
+  return std::string_view(board.result).starts_with("hunt");
+}
+
 /// nullptr for none. Hunts count for one invasion and floors for one season, and the player may not have seen
 /// the present one.
 const int* ownResult(const Account& account, const RankBoard& board) {
   const DateTime now = gameClock().utcNow();
-  const bool isHunt = std::string_view(board.result).starts_with("hunt");
-  if (isHunt && account.invasion.campaign != campaignAt(now)) return nullptr;
+  if (countsHunts(board) && account.invasion.campaign != campaignAt(now)) return nullptr;
   if (board.type == kSeasonBoard && seasonHasBegun(account.season.number, now)) return nullptr;
   return account.bestResults.find(board.result);
+}
+
+/// Nobody hunts any more once the invasion is over.
+int daysSoFar(const Account& account, const RankBoard& board) {
+  const DateTime now = gameClock().utcNow();
+  const bool isHunted = countsHunts(board) && account.invasion.campaign == campaignAt(now);
+  return daysOf(board, isHunted ? campaignOf(account.invasion, now).state.now : now);
 }
 
 void requireReached(const Account& account, const std::string& id, LevelMode mode) {
@@ -95,7 +105,7 @@ SERVICE_FUNCTION(GetPlayFabRankData) {
   Account& account = service.account();
   attemptsNow(account);  // a week may have ended
   const int* const own = ownResult(account, *board);
-  const int days = daysOf(*board, gameClock().utcNow());
+  const int days = daysSoFar(account, *board);
   const OtherPlayers others(service.player());
   std::vector<OtherPlayers::Result> results = others.results(*board, own ? *own : 0, days);
   results.resize(kShown);
