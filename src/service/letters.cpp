@@ -21,9 +21,10 @@ void deliverDueLetters(Account& account) {
   for (const MailDataClass& letter : serviceTable<MailDataClass>("DataMail")->Table.Rows) {
     const bool isEarned = account.levelStars.contains(letter.afterLevel);
     if (letter.isWelcome || isEarned) deliverLetter(account, letter.content, letter.content);
-    // Whoever begins later in the year gets it the next time
-    const bool isDay = !letter.yearly.empty() && today == year + '-' + letter.yearly;
-    if (isDay) deliverLetter(account, letter.content, letter.content + ' ' + year);
+    // Whoever was away on its day gets it afterwards, and whoever begins later in the year the next time
+    const std::string day = year + '-' + letter.yearly;
+    const bool isDue = !letter.yearly.empty() && account.shopping.began.substr(0, 10) <= day && day <= today;
+    if (isDue) deliverLetter(account, letter.content, letter.content + ' ' + year);
   }
 }
 

@@ -197,8 +197,10 @@ TEST_F(DaysTest, LettersComeOnceAndStayUntilWhatIsEnclosedIsTaken) {
 
   world.clock.setWallClock(DateTime::of({2026, 6, 21, 9, 0, 0}));
   EXPECT_EQ(letters().size(), 1) << "the harbour's birthday";
-  world.clock.setWallClock(DateTime::of({2027, 6, 21, 9, 0, 0}));
-  EXPECT_EQ(letters().size(), 2);
+  world.clock.setWallClock(DateTime::of({2027, 6, 20, 9, 0, 0}));
+  EXPECT_EQ(letters().size(), 1);
+  world.clock.setWallClock(DateTime::of({2027, 6, 24, 9, 0, 0}));
+  EXPECT_EQ(letters().size(), 2) << "for who was away on the day";
 }
 
 TEST_F(DaysTest, CoresBecomeExperienceUnlessTheyAreLocked) {
