@@ -196,6 +196,8 @@ TEST_F(StoreTest, ChestsHoldAWeapon) {
   EXPECT_EQ(call(calls::OpenBox{"999"})["weapons"].size(), 1u);
   EXPECT_EQ(call(calls::OpenBox{"998"}), "L_tip_no20");
   EXPECT_EQ(diamonds(), 189);
+  EXPECT_EQ(account().uses["useDiamond"], 70);
+  EXPECT_TRUE(account().tasks.contains("daily|7")) << "it was bought in the store";
 }
 
 }  // namespace

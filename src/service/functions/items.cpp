@@ -12,6 +12,7 @@
 #include "service/grants.h"
 #include "service/lists.h"
 #include "service/tables.h"
+#include "service/task_steps.h"
 
 namespace game {
 
@@ -19,7 +20,8 @@ namespace {
 
 /// Chests of the store hold what one of these racks would, and are opened where they are bought.
 Rewards openChest(Account& account, const WeaponChest& chest, const ItemDataClassObject& items) {
-  pay(account, kDiamonds, chest.price);
+  spend(account, kDiamonds, chest.price);
+  countTask(account, TaskType::buyItem);
   Rewards found;
   unpack(account, items[chest.racks[std::size_t(chance().whole(0, int(chest.racks.size())))]], found);
   return found;
