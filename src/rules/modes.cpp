@@ -88,6 +88,13 @@ std::string taskGroup(LevelMode mode, const std::string& levelID) {
   return group > 0 ? std::to_string(group) : levelID.substr(0, levelID.find('|'));
 }
 
+bool isTaskGroup(const std::string& group) {
+  return find([&](const ModeRow& row) {
+    return std::ranges::any_of(std::array{"1|0", "2|0", "3|0"},
+                               [&](const char* level) { return taskGroup(row.mode, level) == group; });
+  });
+}
+
 const ModeRow* modeOfService(int serviceID) {
   return find([serviceID](const ModeRow& row) { return row.serviceID == serviceID; });
 }

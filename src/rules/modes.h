@@ -28,6 +28,8 @@ const ModeRow& modeRow(LevelMode mode);
 const ModeRow* modeOfLevel(int number);
 /// What tasks count a level as: the group of its mode, or the difficulty of a story level, "1" to "3".
 std::string taskGroup(LevelMode mode, const std::string& levelID);
+/// Whether any level counts as this.
+bool isTaskGroup(const std::string& group);
 /// nullptr when the game service knows no such mode.
 const ModeRow* modeOfService(int serviceID);
 /// The story has a table for each difficulty, 1 to 3.

@@ -164,8 +164,12 @@ CloudReply GameService::call(const std::string& function, const Json& arguments)
 void GameService::undo(std::int64_t player, bool isRead) {
   if (isRead || player != player_) {
     const bool wasTold = isTold_ && player == player_;
+    const std::vector<RecordName> changed = untold_;
     signIn(player);
-    if (wasTold) tellEverything();
+    if (wasTold) {
+      tellEverything();
+      leaveUntold(changed);  // some of these may be gone
+    }
     return;
   }
   eachAccountPart([this](const auto& part) {
@@ -201,8 +205,13 @@ void GameService::signIn(std::int64_t player) {
 
 void GameService::keep() {
   if (!player_) return;
-  for (RecordName& name : storeChanges(database_, player_, stored_, account_)) {
-    if (isTold_ && std::ranges::find(untold_, name) == untold_.end()) untold_.push_back(std::move(name));
+  const std::vector<RecordName> changed = storeChanges(database_, player_, stored_, account_);
+  if (isTold_) leaveUntold(changed);
+}
+
+void GameService::leaveUntold(const std::vector<RecordName>& changed) {
+  for (const RecordName& name : changed) {
+    if (std::ranges::find(untold_, name) == untold_.end()) untold_.push_back(name);
   }
 }
 

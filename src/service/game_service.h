@@ -51,6 +51,8 @@ class GameService {
   void keepPlace();
   /// Goes back to what is stored. `isRead`: what is in memory may differ from it.
   void undo(std::int64_t player, bool isRead);
+  /// Until the client hears of them.
+  void leaveUntold(const std::vector<RecordName>& changed);
 
   const std::string file_;
   const bool isTemporary_;

@@ -20,6 +20,13 @@ static std::string mistakeInChips(const std::string& id) {
   }
 }
 
+/// The minutes of a blueprint's job, or the level that a refining weapon counts as.
+static std::string mistakeInNumber(const std::string& id) {
+  int number = 0;
+  if (parseNumber(id, number) && number > 0) return "";
+  return '"' + id + "\" is no number: expected one such as 20";
+}
+
 static std::string mistakeInContents(const ItemDataClass& item) {
   switch (item.type) {
     case ItemType::gemChip:
@@ -27,7 +34,7 @@ static std::string mistakeInContents(const ItemDataClass& item) {
     case ItemType::bprint:
     case ItemType::bprintHigh:
     case ItemType::weaponDog:
-      return "";  // something else
+      return mistakeInNumber(item.id);
     case ItemType::timeBox:
       return mistakeInItems(item.id);  // the opened case and its minutes
     default:

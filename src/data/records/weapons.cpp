@@ -66,10 +66,16 @@ RECORD(WeaponEntryDataClass) {
   FIELD(tip);
 }
 
+static std::string mistakeInSlotShape(const std::string& cell) {
+  int shape = -1;
+  const bool isShape = parseNumber(cell, shape) && shape >= 0 && shape <= 2;
+  return isShape ? "" : "there is no slot of the shape " + cell + ", only of 0 to 2";
+}
+
 RECORD(DeviceDataClass) {
   FIELD(name).term();
   FIELD(icon).checked(names<ContentNames::deviceIcon>);
-  FIELD(shapeID);
+  FIELD(shapeID).checked(mistakeInSlotShape);
   FIELD(weaTypeID).checked(mistakeInWeaponTypes);
   FIELD(b_onlyEquipOne);
   FIELD(_type1).row("DataDevice_Passvie(Cloud)");

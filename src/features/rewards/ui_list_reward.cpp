@@ -190,7 +190,7 @@ void UI_ListReward::showTrack() {
   }
   im_track->sprite = trackButtons[std::size_t(track_)]->object().find("icon")->get<Image>()->sprite;
   tx_des->text = LG::St(kTitles[track_]);
-  tx_count->text = std::to_string(count);
+  tx_count->text = groupedDigits(count);
   slider->setSilently(std::min(float(count) / float(rewards[nextRow(track_)]._needStar), 1.f));
   if (*track.fund) {
     const int price = fundPrice(fundOf(track), *Tables::me->dataMyM).count;

@@ -63,6 +63,7 @@ BEHAVIOUR(UI_Task) {
   FIELD(normalPoint).optional();
   FIELD(overPoint).optional();
   ACTION(BtnOpenSet);
+  ACTION(BtnSetFirstPage);
   ACTION(BtnCloseSet);
   ACTION(ShowSingle);
   ACTION(ShowList);
@@ -109,6 +110,11 @@ void UI_Task::BtnOpenSet() {
   ResetOutTaskShow();
   UIManager::uiManager->SetOpenPannel_LastSibling(object());
   LobbyManager::me->goldExpCom->object().setLastSibling();
+}
+
+void UI_Task::BtnSetFirstPage() {
+  BtnOpenSet();
+  ShowSingle("main");
 }
 
 void UI_Task::BtnCloseSet() {

@@ -29,6 +29,8 @@ class UI_Task final : public OnlyOne<UI_Task> {
   Ref<Object> normalPoint, overPoint;  ///< whether it is still to be done
 
   void BtnOpenSet();
+  /// The same from the lobby's line, at the task of the story that it names.
+  void BtnSetFirstPage();
   void BtnCloseSet();
   void ShowSingle(const std::string& kind);
   void ShowList(const std::string& kind);

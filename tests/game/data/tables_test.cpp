@@ -9,6 +9,7 @@
 #include "engine/base/text.h"
 #include "engine/content/assets.h"
 #include "rules/battle_result.h"
+#include "rules/gems.h"
 #include "support/world_test.h"
 
 namespace game {
@@ -126,6 +127,16 @@ TEST_F(TablesTest, NoTwoTasksCountTheSame) {
     std::set<std::pair<TaskType, std::string>> known;
     for (const TaskDataClass& task : tasks->Table.Rows) {
       EXPECT_TRUE(known.emplace(task.type, task.id).second) << task.name;
+    }
+  }
+}
+
+/// A gem that rises gets the key of its next level; it would show, and be worth, another one.
+TEST_F(TablesTest, GemsHaveTheLevelsOfTheirColumns) {
+  for (int kind = 0; kind < tables.dataGemAddSetM->Count(); ++kind) {
+    for (int level = 1; level <= kHighestGemLevel; ++level) {
+      const GemKey gem = gemKeyOf(GetGemAddSetDataGemLvID(*tables.dataGemAddSetM, kind, level));
+      EXPECT_EQ((*tables.dataGemM)[gem.row]._level, level) << "kind " << kind;
     }
   }
 }

@@ -149,7 +149,9 @@ TEST_F(TasksPanelTest, TheLobbyNamesTheTaskOfTheStoryAndLeadsToIt) {
   UI_Task& tasks = *UI_Task::me;
   EXPECT_TRUE(tasks.overPoint->activeSelf()) << "the sample has done it";
   const std::string done = tasks.tx_outDes->text;
+  tasks.ShowSingle("branch");
   tasks.btn_inTask->press();
+  EXPECT_TRUE(tasks.ui_taskMain->object().active()) << "not the page that was shown last";
   EXPECT_EQ(tasks.tx_outDes->text, done);
   tasks.ui_taskMain->btn_complet->press();
   world.run(2.2);

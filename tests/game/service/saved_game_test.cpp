@@ -6,6 +6,7 @@
 #include <fstream>
 #include <span>
 
+#include "backend/calls/equipment.h"
 #include "backend/calls/levels.h"
 #include "backend/calls/load.h"
 #include "data/records/mails.h"
@@ -79,6 +80,21 @@ TEST_F(SavedGameTest, EveryTroubleTellsItsReason) {
 
   service.reset();
   EXPECT_THROW(Database("/proc/none/service.db"), SavedGameError);
+}
+
+/// The game would go on showing it, and all that it is used for would be refused.
+TEST_F(SavedGameTest, WhatWasUsedUpIsToldAlsoWhenTheDiskIsFullRightAfterIt) {
+  const std::string weapon = account().weapons.begin()[0].first;
+  call(calls::GetUserItems{});
+  service->takeChanges();
+  account().weapons.erase(weapon);
+  service->keep();
+  const std::string pages = service->database().run("PRAGMA page_count")[0][0];
+  service->database().run(("PRAGMA max_page_count = " + pages).c_str());
+  calls::ChangeRuneDetail fills{.rc_posChgeJson = "{}"};
+  fills.rc_nameChgeArr.add(0, std::string(200'000, 'x'));
+  EXPECT_NE(call(fills), nullptr);
+  EXPECT_TRUE(service->takeChanges().at("weapons").at(weapon).is_null());
 }
 
 TEST_F(SavedGameTest, DamagesAreFoundAndACopyHelps) {
