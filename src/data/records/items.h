@@ -35,7 +35,7 @@ using ItemDataClassObject = TableObject<ItemDataClass>;
 struct StoreItemDataClass {
   std::string name;       ///< term
   std::string des;        ///< term
-  std::string playfabID;  ///< in the catalogue of the game service
+  std::string playfabID;  ///< read by no code: the service knows offers by their rows
   StoreItemType type = StoreItemType::item;
   int _line = 0;   ///< what is sold: a row of the items, weapons or talents
   int _count = 0;  ///< how many of it

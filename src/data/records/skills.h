@@ -77,7 +77,7 @@ struct PassiveSkillDataClass {
   int _int = 0;                ///< a count or time, depending on the kind
   std::string face;            ///< auras of enemies: "E" when it acts on the player's units
   std::string hitName;         ///< term, floats up when it strikes
-  std::string description;     ///< term
+  std::string description;     ///< read by no code
   bool levelAdd = false;       ///< grows with the hero's level
   bool b_getSkillDmg = false;  ///< raised by the unit's skill damage
   bool b_getSkillZY = false;   ///< raised by the unit's skill effect
@@ -110,7 +110,7 @@ using GroupSkillDataClassObject = TableObject<GroupSkillDataClass>;
 struct AlterChoiceDataClass {
   std::string name;         ///< term
   std::string description;  ///< term
-  SpriteRef icon;
+  SpriteRef icon;           ///< read by no code: that of the command is shown
   AlterType alterType = AlterType::Pop;
   int _skillD = 0;   ///< commander skill it improves
   int _typeID = 0;   ///< what it improves

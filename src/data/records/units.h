@@ -33,18 +33,18 @@ struct TankDataClass {
   Place place = Place::Table;
   int cost = 0;  ///< population
   float hp = 0;
-  float defenWL = 0;                ///< physical defence
-  float defenYS = 0;                ///< elemental defence
-  float _dodge = 0;                 ///< chance, 0 to 1
-  float _block = 0;                 ///< chance, 0 to 1
-  int atkMeCount = 0;               ///< how many enemies it holds at the same time
-  ZhuDamage zhu = ZhuDamage::WuLi;  ///< the damage that grows by upDmg
-  std::string upDmg;                ///< damage gained per level: below 30, from 30, from 40
-  Target target = Target::firstEnemy;
+  float defenWL = 0;                   ///< physical defence
+  float defenYS = 0;                   ///< elemental defence
+  float _dodge = 0;                    ///< chance, 0 to 1
+  float _block = 0;                    ///< chance, 0 to 1
+  int atkMeCount = 0;                  ///< how many enemies it holds at the same time
+  ZhuDamage zhu = ZhuDamage::WuLi;     ///< the damage that grows by upDmg
+  std::string upDmg;                   ///< damage gained per level: below 30, from 30, from 40
+  Target target = Target::firstEnemy;  ///< read by no code: a unit aims as its weapon does
 
-  std::string weaTypeID;  ///< list of the weapon types it can use
-  int weaponLine = 0;     ///< weapon it comes with
-  std::string bulletCath;
+  std::string weaTypeID;          ///< list of the weapon types it can use
+  int weaponLine = 0;             ///< weapon it comes with
+  std::string bulletCath;         ///< read by no code: shots come with the weapon
   std::array<int, 3> triggers{};  ///< skill triggers, 0 for none
   /// By path: a list of the triggers after the class change, "=12" for one of the unit's own; or "0".
   std::array<std::string, kTransferPaths.size()> transferTriggers;
@@ -85,9 +85,9 @@ using TansferNeedDataClassObject = TableObject<TansferNeedDataClass>;
 
 /// Upgrades of a unit in battle. Row 0 raises damage, row 1 attack speed, row 2 range.
 struct UpAttributesClass {
-  std::string name;
-  std::string tip;
-  float _cost = 0;  ///< gold for the first step
+  std::string name;  ///< read by no code
+  std::string tip;   ///< read by no code
+  float _cost = 0;   ///< gold for the first step
   // Gained with each step, as a fraction; each row uses its own.
   float _upDamage = 0;
   float _upRatetime = 0;

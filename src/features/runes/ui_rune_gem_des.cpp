@@ -85,6 +85,7 @@ std::string UI_Rune_GemDes::Describe(const std::string& gemKey) {
     const Rune_SetDataClass& set = (*Tables::me->dataSetM)[row];
     if (row > 0) text += "<br><#FFEC4A>" + setName(row) + "<#B5D1FF> " + LG::St(set.description);
   }
+  if (text.empty()) text = LG::St((*Tables::me->dataSetM)[0].description);  // food for other gems
   return titled(title, text);
 }
 
