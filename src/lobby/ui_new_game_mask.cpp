@@ -1,8 +1,10 @@
 #include "lobby/ui_new_game_mask.h"
 
 #include "backend/client/questions.h"
+#include "backend/client/sign_in_state.h"
 #include "data/state/levels_state.h"
 #include "data/tables.h"
+#include "engine/io/stores.h"
 #include "lobby/lobby_manager.h"
 #include "lobby/ui_level.h"
 #include "rules/levels.h"
@@ -41,9 +43,10 @@ void UI_NewGameMask::decide() {
     if (CanOpen(levelKey) && !modeName.empty()) {
       // The notice bar will show it, and begin its guide
       UIManager::ReadyTipBillborad(LG::St("L_newmodeopen") + LG::St(modeName), _guideID);
-      showNew();
+      world().stores().saveFile.set(newKey(), 1);
       UIManager::uiManager->SetAllPannelClose();
     }
+    if (world().stores().saveFile.has(newKey())) showNew();
     object().setActive(false);
     return;
   }
@@ -65,7 +68,14 @@ void UI_NewGameMask::showNew() const {
   const Ref<Object> point = openRedPoint ? openRedPoint : way->child("redPoint");
   if (!point) return;
   point->setActive(true);
-  way->get<Button>()->onClick.add(point, [point] { point->setActive(false); });
+  way->get<Button>()->onClick.add(point, [point, key = newKey()] {
+    point->setActive(false);
+    world().stores().saveFile.remove(key);
+  });
+}
+
+std::string UI_NewGameMask::newKey() const {
+  return SignInState::ownKey("new " + modeName);
 }
 
 bool UI_NewGameMask::lacksCaptainLevel() const {

@@ -151,8 +151,8 @@ void showGained(const Rewards& rewards, const OrderedMap<int, int>& talentExperi
   if (isBattle) {
     GameManager& battle = *GameManager::gameManager;
     for (const auto& [item, count] : rewards.items) battle.SetGetededItem(item, count);
-    if (GameManager::_victoryID > 0 || Home::hasFallen()) return;  // the battle's last panel shows them
-    if (battle.getedBox->active()) news.items = {};                // it lists them
+    if (GameManager::isDecided() || Home::hasFallen()) return;  // the battle's last panel shows them
+    if (battle.getedBox->active()) news.items = {};             // it lists them
   }
   if (news != Rewards{} || !talentExperience.empty()) tellGained(news, talentExperience);
 }

@@ -95,6 +95,7 @@ void EnemyOpen::Victory() {
 }
 
 Routine EnemyOpen::VictorDialogueIdle() {
+  GameManager::gameManager->tellVictory();
   if (UI_Dialogue::me) co_await UI_Dialogue::me->tellTheEnd();
   GameManager::gameManager->VictorySet();
 }

@@ -20,23 +20,27 @@
 
 namespace game {
 
+void BattleOutcome::tellVictory() {
+  if (isDecided() || Home::hasFallen()) return;
+  isVictoryTold = true;
+  reportVictory(victoryPanel->get<UI_Victory>()->ShowStar(LevelsState::me->_difficult == 1));
+}
+
 void BattleOutcome::VictorySet() {
   if (_victoryID > 0 || Home::hasFallen()) return;
+  tellVictory();
   _victoryID = 1;
-  const LevelsState& save = *LevelsState::me;
   SettingPanel::me->ReadyLoadLoading();
   UI_Victory& panel = *victoryPanel->get<UI_Victory>();
   if (RunState::battleMode == kEndlessLoop) panel.SetXHShowItem();
   gameClock().setTimeScale(1);
-  const int stars = panel.ShowStar(save._difficult == 1);
   if (enmeyInfo) enmeyInfo->setActive(false);
-  reportVictory(stars);
   panel.CallMe();
   Standstill::battle.hold(GameManager::gameManager->object());
 }
 
 void BattleOutcome::Failure() {
-  if (_victoryID > 0 || Home::hasFallen()) return;
+  if (isDecided() || Home::hasFallen()) return;
   gameClock().setTimeScale(1);
   _victoryID = 2;
   Home::me->Failure();

@@ -8,8 +8,13 @@ namespace game {
 
 struct BattleOutcome {
   inline static int _victoryID = 0;                 ///< 0 undecided, 1 won, 2 lost
+  inline static bool isVictoryTold = false;         ///< to the service
   inline static bool b_chongTuStartBattle = false;  ///< clash: the player is ready
 
+  /// What comes now is shown by the battle's last panel.
+  static bool isDecided() { return _victoryID > 0 || isVictoryTold; }
+  /// Tells the service, once. It is told before the last dialogue: whoever closes the game there has won.
+  void tellVictory();
   /// Wins the battle, unless it is over.
   void VictorySet();
   /// Loses it, unless it is over.

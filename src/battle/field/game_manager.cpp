@@ -98,6 +98,7 @@ void GameManager::created() {
   _popMax = AwkSetPopMax();
   AwkSetZhanShuDian();
   _victoryID = 0;
+  isVictoryTold = false;
   Dashboard::reset();
   LevelsState::me->_failGuideID = 0;
   dic_foreverAtt_Float.clear();
@@ -117,7 +118,7 @@ void GameManager::created() {
 void GameManager::HearOfItems() {
   ItemsState::itemsChanged.add(*this, [this](const ItemChange& change) {
     if (!change.isNews) return;
-    if (_victoryID < 1) UIManager::uiManager->CallGetItemTip(change.line, change.difference);
+    if (!isDecided()) UIManager::uiManager->CallGetItemTip(change.line, change.difference);
     SetGetededItem(change.line, change.difference);
   });
 }

@@ -1,6 +1,7 @@
 // The story that is told in battles, and the tutorial that follows it.
 #include "battle/hud/setting_panel.h"
 #include "battle/hud/ui_role_chat.h"
+#include "battle/hud/ui_victory.h"
 #include "battle/units/tank_ai.h"
 #include "engine/io/stores.h"
 #include "lobby/ui_dialogue_guide.h"
@@ -70,18 +71,23 @@ TEST_F(DialogueTest, RowsWaitForTheirWaveAndStopTheBattleWhileTheyAreRead) {
 
 TEST_F(DialogueTest, AVictoryWaitsForTheStory) {
   begin("1|5");
+  account().levelStars.erase("1|5");
   tell({{40, 0}, {999, 0}});
   EnemyOpen::me->_waveOver = EnemyOpen::me->_waveMax;
   for (int row = 0; row < 2; ++row) {
     world.run(1);
     ASSERT_TRUE(story().dialoging);
     EXPECT_EQ(GameManager::_victoryID, 0);
+    EXPECT_TRUE(account().levelStars.contains("1|5")) << "whoever closes the game now has won";
     SettingPanel::me->OpenPanel();
     EXPECT_GT(gameClock().timeScale(), 0) << "nobody gives up what is won";
     read();
   }
-  world.run(1);
+  const OrderedMap<int, int> items = account().items;
+  world.run(2);
   EXPECT_EQ(GameManager::_victoryID, 1);
+  EXPECT_EQ(account().items, items) << "it is paid once";
+  EXPECT_GT(GameManager::gameManager->victoryPanel->get<UI_Victory>()->iconGrid->childCount(), 1);
 }
 
 TEST_F(DialogueTest, EndsWithTheBase) {

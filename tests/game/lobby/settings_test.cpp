@@ -189,6 +189,23 @@ TEST_F(SettingsTest, WhatALevelOpensIsAnnouncedOnce) {
   EXPECT_EQ(late.leveLine, save.dataLevelM->Count() - 1) << "the end of the story opens what comes later";
 }
 
+TEST_F(SettingsTest, ANewEntryIsMarkedUntilItIsPressed) {
+  save.news = {"1|5"};
+  for (const bool isMarked : {true, true, false}) {
+    const Ref<Object> way = world.create("way", UIManager::uiManager->main);
+    Button& button = way->add<Button>();
+    const Ref<Object> point = world.create("redPoint", way);
+    point->setActive(false);
+    UI_NewGameMask& mask = world.create("entry", way)->add<UI_NewGameMask>();
+    mask.leveLine = 5;
+    mask.modeName = "L_kunnan";
+    world.frame();
+    EXPECT_EQ(point->activeSelf(), isMarked);
+    if (save.news.empty()) button.press();
+    save.news.clear();
+  }
+}
+
 TEST_F(SettingsTest, AnEntryCanAlsoWaitForTheCaptainsLevel) {
   constexpr int kNeeded = 6;
   LobbyManager::me->userLvUpAniDoing = true;  // the level was reached in the last battle
