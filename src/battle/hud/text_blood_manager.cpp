@@ -73,7 +73,8 @@ void TextBloodManager::AtkTankTextAni(float damage, const Vec3& at) {
 }
 
 void TextBloodManager::HealTextAni(float damage, const Vec3& at) {
-  if (damage <= 0) show("+" + whole(-damage), colorGreen, "HealAction", at);
+  // A shot that only brings something else would cover what that heals
+  if (damage <= -1) show("+" + whole(-damage), colorGreen, "HealAction", at);
 }
 
 void TextBloodManager::DebuffTextAni(const std::string& des, const Vec3& at) {
