@@ -275,7 +275,7 @@ def hazards(plan, number, info):
     if low:
         hidden = [f"x={plan.all('o').index(c)}" for c in low]
         things.append({"name": "highWater", "LevelScenery": {"levels": [f"3|{row}" for row in HIGH_WATER], "hides": hidden},
-                       "children": [thing("basin", *place(*c), Model={"shape": "basin"}) for c in low]})
+                       "children": [thing("pool", *place(*c), Model={"shape": "flooded_cell"}) for c in low]})
     if "cannon" in info:
         things += [{"use": "cannon", "name": "cannon", "position": [18.4, 0, -4], "LevelScenery": {"levels": everywhere(info["cannon"]), "hides": ["silentGun"]},
                     "children": [{"name": "gun", "angles": [0, -90, 0]}]},

@@ -62,10 +62,13 @@ void TextBloodManager::BloodTextAni(float damage, const std::optional<std::strin
 void TextBloodManager::BloodTextAni(float damage, const std::optional<std::string>& skillName, const Vec3& at,
                                     const Color& color) {
   if (damage <= 0) return;
-  if (!skillName)
-    return show("<size=52%>" + critTexAniName + "</size><br>" + whole(damage), color, "CritAction", at,
-                nextFix());
-  show((b_isChineseLanguage ? *skillName : "") + "-" + whole(damage), color, "AttackAction", at, nextFix());
+  const std::string label = !skillName            ? "<size=52%>" + critTexAniName + "</size><br>"
+                            : b_isChineseLanguage ? *skillName + "-"
+                                                  : "-";
+  const Ref<Object> made =
+      show(label + whole(damage), color, skillName ? "AttackAction" : "CritAction", at, nextFix());
+  // The electric or thermal part of a hit comes at the same moment, and would hide digits of the rest
+  if (color != colorRed && color != colorCrit) made->setFirstSibling();
 }
 
 void TextBloodManager::AtkTankTextAni(float damage, const Vec3& at) {
@@ -73,7 +76,8 @@ void TextBloodManager::AtkTankTextAni(float damage, const Vec3& at) {
 }
 
 void TextBloodManager::HealTextAni(float damage, const Vec3& at) {
-  if (damage <= 0) show("+" + whole(-damage), colorGreen, "HealAction", at);
+  // A shot that only brings something else would cover what that heals
+  if (damage <= -1) show("+" + whole(-damage), colorGreen, "HealAction", at);
 }
 
 void TextBloodManager::DebuffTextAni(const std::string& des, const Vec3& at) {
@@ -101,8 +105,8 @@ void TextBloodManager::keepOneName(const Ref<Object>& name, const Vec3& at) {
   names_.emplace_back(name, at);
 }
 
-void TextBloodManager::show(const std::string& text, const Color& color, const std::string& trigger,
-                            const Vec3& at, Vec2 beside, float life) {
+Ref<Object> TextBloodManager::show(const std::string& text, const Color& color, const std::string& trigger,
+                                   const Vec3& at, Vec2 beside, float life) {
   const bool isName = trigger == kNameTrigger;
   const Ref<Object> made =
       world().pools().take("battlePool", isName ? nameText : bloodText, Vec3(0, 0, 0), textAniBox);
@@ -113,6 +117,7 @@ void TextBloodManager::show(const std::string& text, const Color& color, const s
     keepOneName(made, at);
   }
   world().pools().giveBackAfter(made, life);
+  return made;
 }
 
 void TextBloodManager::TextAniScreen(const std::string& des, const Vec2& at, const Color& color) {

@@ -39,8 +39,8 @@ class TextBloodManager final : public OnlyOne<TextBloodManager> {
   void started() override;
 
  private:
-  void show(const std::string& text, const Color& color, const std::string& trigger, const Vec3& at,
-            Vec2 beside = {0, 0}, float life = 1);
+  Ref<Object> show(const std::string& text, const Color& color, const std::string& trigger, const Vec3& at,
+                   Vec2 beside = {0, 0}, float life = 1);
   /// Texts that follow each other fan out, so that all can be read.
   Vec2 nextFix();
   /// Names are too broad for that: a hero's last one takes the place of the one before.

@@ -26,6 +26,7 @@ namespace game {
 BEHAVIOUR(UI_Victory) {
   FIELD(iconGrid);
   FIELD(grid_xhGrid);
+  FIELD(im_clash);
   FIELD(tx_get);
   FIELD(tx_invader);
   FIELD(btn_again);
@@ -66,10 +67,12 @@ int UI_Victory::ShowStar(bool b_normalDiff) {
   constexpr int kSingle = 4;
   panel->StarContrl(stars > 0 && !b_normalDiff ? kSingle : stars);
   constexpr Vec2 kMiddle{0, 20};  // between the title and the buttons
+  constexpr Vec2 kBelowSign{0, -84};
   if (stars == 0) iconGrid->setAnchoredPosition(kMiddle);
   if (LevelsState::me->levelMode == LevelMode::ChongTu) {
     iconGrid->setActive(false);
-    tx_get->object().setAnchoredPosition(kMiddle);
+    im_clash->setActive(true);
+    tx_get->object().setAnchoredPosition(kBelowSign);
     tx_get->text = LG::St("L_jifen") + "+" + std::to_string(clashScore(true));
   }
   if (LevelsState::me->levelMode == LevelMode::XunHuan) {  // how far it went tells more than stars

@@ -13,6 +13,7 @@ class UI_Victory final : public Behaviour {
  public:
   Ref<Object> iconGrid;     ///< takes the rewards
   Ref<Object> grid_xhGrid;  ///< takes what was found in the endless loop
+  Ref<Object> im_clash;     ///< over the score of a clash, which brings no stars
   Ref<Label> tx_get;        ///< the score of a clash, or the wave that was reached in the endless loop
   Ref<Label> tx_invader;    ///< what the battle did to an invader
   Ref<Object> btn_again;    ///< not offered when it could only be refused

@@ -26,6 +26,8 @@ TEST_F(FloatingTextsTest, FanOut) {
     if (hit == 2) texts().HealTextAni(-5, at);  // stands by itself
   }
   texts().BloodTextAni(0, "", at);
+  texts().HealTextAni(0, at);
+  EXPECT_EQ(shown().size(), 8u);
   std::vector<Vec2> hits;
   for (const Ref<Object>& text : shown()) {
     if (text->get<Label>()->text == "-12") hits.push_back(text->anchoredPosition());
