@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "battle/field/game_manager.h"
 #include "data/state/levels_state.h"
 #include "data/tables.h"
 #include "ui/lg.h"
@@ -31,6 +32,12 @@ void SeasonEffects::started() {
 void SeasonEffects::frame() {
   const float taken = above->rectSize().y;
   seasonAttShowPannel->setAnchoredPosition({0, taken > 0 ? -taken - kGap : 0});
+  if (GameManager::_receviedStarDrag == GameManager::Dragging) leaveIcons();
+}
+
+/// The texts lie over cells of some maps.
+void SeasonEffects::leaveIcons() {
+  for (const Ref<Label>& text : seasonAttShowPannel->allBelow<Label>()) text->object().setActive(false);
 }
 
 void SeasonEffects::ShowHideSeasonObjs() {

@@ -1,4 +1,4 @@
-// What the season changes in this battle, for enemies and for heroes.
+// What the season changes in this battle, for enemies and for heroes. Once somebody is placed, icons tell.
 #pragma once
 
 #include <string>
@@ -20,6 +20,7 @@ class SeasonEffects final : public Behaviour {
 
  private:
   void ShowHideSeasonObjs();
+  void leaveIcons();
   void add(const std::string& text, const std::string& title, const char* icon, const Color& color);
 };
 

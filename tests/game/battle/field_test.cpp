@@ -312,6 +312,9 @@ TEST_F(FieldTest, TheSeasonTellsWhatItChanges) {
   world.find("dashboard")->get<Dashboard>()->BtnONDashBoard();
   world.run(0.1);
   EXPECT_LT(effects->anchoredPosition().y, -world.find("belowButtons")->rectSize().y) << "both can be read";
+  GameManager::_receviedStarDrag = GameManager::Dragging;
+  world.run(0.1);
+  EXPECT_LT(effects->rectSize().x, 60) << "cells below the texts could take nobody";
 }
 
 TEST_F(FieldTest, TheEndlessLoopShowsWhatWasWon) {
