@@ -38,6 +38,8 @@ struct KeyStrings {
   }
   /// A countdown, "hh:mm:ss".
   static std::string GetRealTime(float _inputSecond);
+  /// Seconds, in any language: a Chinese letter has three bytes and says as much as three others.
+  static float readingTime(const std::string& text) { return 0.05f * float(text.size()); }
 
   // Placeholders "[f1]" to "[f3]" of descriptions
   static std::string ReplaceF1(const std::string& text, const std::string& value);

@@ -140,12 +140,14 @@ void UI_AddPopulation::MaxPopAni() {
 void UI_AddPopulation::PopNotEnoughTips(int cost) {
   tx_maxAmount->object().parent()->get<Animator>()->setTrigger("NotEnough");
   if (!sells() || tipPopUp->active()) return;
-  tipsPopulationPannel->getBelow<Label>()->text = GameManager::IsNewGame() ? numbersOf(cost) : "L_hud_full";
+  Label& why = *tipsPopulationPannel->getBelow<Label>();
+  why.text = GameManager::IsNewGame() ? numbersOf(cost) : "L_hud_full";
+  const float reading = std::max(kNoRoomShown, KeyStrings::readingTime(why.shownText()));
   co_ShowObject.stop();
-  co_ShowObject = start([this]() -> Routine {
-    co_await seconds(kNoRoomAfter);
+  co_ShowObject = start([this, reading]() -> Routine {
+    co_await realSeconds(kNoRoomAfter);
     tipsPopulationPannel->setActive(true);
-    co_await seconds(kNoRoomShown);
+    co_await realSeconds(reading);
     tipsPopulationPannel->setActive(false);
   });
 }

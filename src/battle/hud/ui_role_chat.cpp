@@ -7,6 +7,7 @@
 #include "engine/base/random.h"
 #include "engine/ui/ui.h"
 #include "ui/audio_control.h"
+#include "ui/key_strings.h"
 #include "ui/lg.h"
 
 namespace game {
@@ -53,6 +54,7 @@ void UI_RoleChat::CallRoleChat(const RoleChatDataClassObject& roleChatData, Role
 
 void UI_RoleChat::CallTipsChat(const std::string& text, Vec2 screen, float life) {
   if (startchat) return;
+  bubble->setActive(false);  // a hero's line that is still being read
   OpenChat(text, screen, life);
   AudioControl::me->GoGUIAudio("hi");
 }
@@ -60,6 +62,7 @@ void UI_RoleChat::CallTipsChat(const std::string& text, Vec2 screen, float life)
 void UI_RoleChat::CallLobbyTipsChat(const std::string& text, const Ref<Object>& head, float life) {
   Vec2 at{0, 0};
   if (!head || !world().ui().screenPointOf(*head, at)) return;
+  bubble->setActive(false);
   OpenChat(text, at + kOverHead, life);
   AudioControl::me->GoGUIAudio("hi");
 }
@@ -73,6 +76,13 @@ void UI_RoleChat::CallLobbyRoleChat(int _tankLine, const Ref<Object>& head, floa
 
 void UI_RoleChat::OpenChat(const std::string& text, Vec2 screen, float life) {
   startchat = true;
+  talking_.stop();
+  talking_ = start([this, life]() -> Routine {
+    co_await seconds(life);
+    co_await seconds(kCloses);
+    startchat = false;
+  });
+  if (bubble->activeSelf()) return;
   bubble->setActive(true);
   bubble->setRectSize(Vec2(kWidest, 0) + kPadding);
   des->text = text;
@@ -88,12 +98,13 @@ void UI_RoleChat::OpenChat(const std::string& text, Vec2 screen, float life) {
   animator.resetTrigger("Close");
   animator.setTrigger("Awake");
   closing_.stop();
-  closing_ = start([this, life]() -> Routine {
+  const double isRead = gameClock().realTime() + double(KeyStrings::readingTime(text));
+  closing_ = start([this, life, isRead]() -> Routine {
     co_await seconds(life);
+    co_await until([isRead] { return gameClock().realTime() >= isRead; });  // a fast battle isn't read faster
     bubble->get<Animator>()->setTrigger("Close");
     co_await seconds(kCloses);
     bubble->setActive(false);
-    startchat = false;
   });
 }
 

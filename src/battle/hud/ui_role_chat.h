@@ -30,12 +30,13 @@ class UI_RoleChat final : public OnlyOne<UI_RoleChat> {
   void CallLobbyRoleChat(int _tankLine, const Ref<Object>& head, float life);
 
  private:
+  /// For so many seconds, or as long as it takes to read; nothing while the last one is still being read.
   void OpenChat(const std::string& text, Vec2 screen, float life);
   /// The lines of the first battle are told by its tutorial.
   static bool ItsNewGameInBattle(RoleChatTrigger chatTrigger);
 
-  bool startchat = false;  ///< shown, or closing
-  RoutineHandle closing_;
+  bool startchat = false;  ///< somebody speaks, by the battle's time: reading doesn't change its luck
+  RoutineHandle talking_, closing_;
 };
 
 }  // namespace game

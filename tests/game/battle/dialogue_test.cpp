@@ -156,8 +156,7 @@ TEST_F(DialogueTest, HeroesSayTheirOwnLines) {
   UI_RoleChat& chat = *UI_RoleChat::me;
   EXPECT_FALSE(chat.bubble->active()) << "those who wait off the field are silent";
   const Ref<TankAI> nell = place("0|1", "Px=1");
-  chat.bubble->setActive(false);
-  world.run(3);
+  while (chat.bubble->active()) world.frame();
   chat._randomPerUP = 1;
   nell->CallRoleChat(RoleChatTrigger::HPMin);
   ASSERT_TRUE(chat.bubble->active());
@@ -165,6 +164,9 @@ TEST_F(DialogueTest, HeroesSayTheirOwnLines) {
   EXPECT_TRUE(said == LG::St("chat_nell_hpmin") || said == LG::St("chat_nell_hpmin_2")) << said;
   nell->CallRoleChat(RoleChatTrigger::SkillStart);
   EXPECT_EQ(chat.des->text, said) << "one bubble, and no queue";
+  world.clock.setTimeScale(2.8f);
+  world.run(1);
+  EXPECT_TRUE(chat.bubble->active()) << "nobody reads faster in a faster battle";
 }
 
 TEST_F(DialogueTest, TheLobbyGoesOnWithTheStoryWhenAChapterWasJustWon) {
