@@ -133,7 +133,7 @@ class Plan:
             self.rows = [[turned.get(letter, letter) for letter in reversed(row)] for row in self.rows]
             self.ways = [[(9 - column, row) for column, row in way] for way in self.ways]
         self.cells = [(x, z) for z in range(5) for x in range(10)]
-        assert all(len(row) == 10 for row in self.rows), number
+        assert [len(row) for row in self.rows] == 5 * [10], f"map {number}: a plan has 5 rows of 10 cells"
         self.check(number, list(ways.values()))
 
     def at(self, x, z):
@@ -328,10 +328,10 @@ def written(part):
 
 for number, info in MAPS.items():
     folder = SCENES / f"lvid{number}/scenes"
-    folder.mkdir(parents=True, exist_ok=True)
     text = f"// {info['about']} Made by tools/battle_maps.py.\n[\n" + ",\n".join(written(part) for part in scene(number, info)) + "\n]\n"
     file = folder / f"LvID{number}.json"
     if sys.argv[1:] == ["check"]:
         assert file.read_text() == text, f"{file.name} isn't what its plan makes: change the plan, then run this"
     else:
+        folder.mkdir(parents=True, exist_ok=True)
         file.write_text(text)

@@ -16,7 +16,10 @@ void BundleManager::GetLocalData() {
 
 template <class Row>
 void BundleManager::LoadTable(TableRef<Row>& table, const std::string& name) {
-  if (const auto data = GetCheckAB("com/data")) table = world().assets().table<Row>(*data, name);
+  const auto data = GetCheckAB("com/data");
+  if (!data) return;  // that is reported already
+  table = world().assets().table<Row>(*data, name);
+  if (!table) log::error("the table " + name + " is missing");
 }
 
 template <class Row>

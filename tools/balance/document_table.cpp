@@ -27,6 +27,8 @@ void DocumentPart::write(const std::string& text) const {
 }
 
 void writeTable(const std::vector<Battle>& battles, const std::string& document) {
+  if (std::ranges::count(battles, false, &Battle::isOver) > 0)
+    throw std::runtime_error("some battles died, so nothing was written");
   const DocumentPart part(document, "balance");
   std::map<int, std::array<std::string, 9>> levels;
   for (const std::string& line : split(part.text(), '\n')) {

@@ -21,6 +21,7 @@ class DocumentPart {
 };
 
 /// A row for each level, a column for each difficulty and player. Cells that weren't played stay as they are.
+/// Throws when a battle died.
 void writeTable(const std::vector<Battle>& battles, const std::string& document);
 
 }  // namespace game::balance

@@ -77,12 +77,13 @@ void run(const Options& options) {
     playDays(players[i], options, std::span(days + i * count, count));
     _exit(0);
   }
-  while (wait(nullptr) > 0) {
-  }
+  bool allCame = true;
+  for (int status = 0; wait(&status) > 0;) allCame = allCame && status == 0;
   std::vector<Diary> diaries;
   for (std::size_t i = 0; i < players.size(); ++i)
     diaries.push_back({players[i].name, {days + i * count, days + (i + 1) * count}});
   for (const Diary& diary : diaries) print(diary);
+  if (!allCame) throw std::runtime_error("a player's days ended early, so nothing was written");
   if (!options.document.empty()) balance::DocumentPart(options.document, "weeks").write(tableOf(diaries));
 }
 

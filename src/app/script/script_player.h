@@ -8,7 +8,8 @@
 //   drag NAME over cell 3              the same, without letting go until "letGo"
 //   type NAME "text"     key Escape
 //   login              from the title to the lobby, by whatever has to be pressed
-//   login sample       the same as a player who has played for some days; at once after the start
+//   login sample       the same as a player who has played for some days; at once after the start,
+//                      where nobody has played yet
 //   login sample 1|9   the same, and has won the story up to that battle
 //   battle ChongTu     from the lobby into a battle, told as in sample_battle.h
 //   fight clever       plays a battle to its end, like one of the players of battle_player.h

@@ -22,9 +22,8 @@ struct BattleQueries {
 
   /// What the player points at in the scene. Widgets don't count.
   static RayHit underPointer(LayerMask layers, Triggers triggers = Triggers::Ignore);
-  /// The cell that he means for a unit of this row. A platform covers most of a ground cell behind it, so
-  /// whoever can't stand on it gets the cell. Absent where there is only the road or a
-  /// widget.
+  /// The cell that he means for a unit of this row. A platform covers most of a ground cell behind it, so a
+  /// unit that can't stand on the platform gets that one. Absent where there is only the road or a widget.
   static Ref<MapCube> cellUnderPointer(int tankLine);
 
   /// Where a knock pushes a model to, in its own parent's coordinates.

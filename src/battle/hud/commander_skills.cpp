@@ -52,11 +52,23 @@ std::optional<Vec3> strike(const RayHit& hit, const char* effect) {
 }  // namespace
 
 void SkillButton::fire() {
-  using Skill = void (SkillButton::*)();
-  constexpr std::array<Skill, 6> kSkills{&SkillButton::Skill_Juji,    &SkillButton::Skill_Dilei,
-                                         &SkillButton::Skill_MuOuRen, &SkillButton::Skill_PaoTai,
-                                         &SkillButton::Skill_BingDSL, &SkillButton::Skill_HuiFuZZ};
-  (this->*kSkills.at(std::size_t(_dataLine)))();
+  switch (_dataLine) {
+    case commands::kShot:
+      return Skill_Juji();
+    case commands::kMine:
+      return Skill_Dilei();
+    case commands::kDecoy:
+      return Skill_MuOuRen();
+    case commands::kTurret:
+      return Skill_PaoTai();
+    case commands::kIce:
+      return Skill_BingDSL();
+    case commands::kHealing:
+      return Skill_HuiFuZZ();
+    default:
+      throw std::logic_error("command " + std::to_string(_dataLine) +
+                             " does nothing yet: see SkillButton::fire");
+  }
 }
 
 RayHit SkillButton::aim(LayerMask layers, Triggers triggers) const {

@@ -215,6 +215,7 @@ std::vector<GuideTarget> stepsOf(const LobbyGuide& guide) {
   std::vector<GuideTarget> steps = guide.steps;
   if (!guide.isForced) return steps;
   const auto forceTipStrings = BundleManager::me->GetStringStringData("des_guide" + std::to_string(guide.id));
+  if (!forceTipStrings) return steps;  // then he only points
   const int rest = forceTipStrings->Count() - int(steps.size());
   for (int i = 0; i < int(steps.size()); ++i)
     steps[std::size_t(i)].says = (*forceTipStrings)[rest + i].string0;

@@ -52,27 +52,17 @@ class EnemySkillsTest : public BattleTest {
 
 TEST_F(EnemySkillsTest, EverySkillInTheTableActsAndNoneHidesAnother) {
   const auto sortOf = [&](int row) {
-    switch (EnemySkill((*save.dataEnemySkillM)[row]._typeID)) {
-      case EnemySkill::Freeze:
-      case EnemySkill::Rally:
-      case EnemySkill::Reinforce:
-      case EnemySkill::Split:
-        return 'T';
-      case EnemySkill::Sprint:
-      case EnemySkill::Enrage:
-      case EnemySkill::Fury:
-        return 'H';
-      case EnemySkill::Spawn:
-      case EnemySkill::Detonate:
-        return 'D';
-      default:
-        return '-';
-    }
+    const EnemyAI& enemy = putWith((*save.dataEnemySkillM)[row]);
+    if (enemy.haveTriggerSkill) return 'T';
+    if (enemy.haveMinHpSkill) return 'H';
+    if (enemy.deadSkill) return 'D';
+    return enemy.haveHalo || enemy.dashStart || enemy.buffKuangHuaTrue ? '-' : '?';
   };
-  for (int row = 1; row < save.dataEnemySkillM->Count(); ++row) {
-    const PassiveSkillDataClass& skill = (*save.dataEnemySkillM)[row];
+  const int rows = save.dataEnemySkillM->Count();
+  for (int row = 1; row < rows; ++row) {
+    const PassiveSkillDataClass skill = (*save.dataEnemySkillM)[row];
     const auto kind = EnemySkill(skill._typeID);
-    EXPECT_TRUE(kind > EnemySkill::None && kind <= EnemySkill::Split) << row;
+    EXPECT_NE(sortOf(row), '?') << "skill " << row << " of enemies does nothing";
     EXPECT_EQ(skill.face == "E", kind == EnemySkill::HurtHalo || kind == EnemySkill::StunHalo) << row;
     const bool holds = kind == EnemySkill::Freeze || kind == EnemySkill::StunHalo || kind == EnemySkill::Dash;
     EXPECT_TRUE(!holds || skill._float >= 1) << row << ": units are held for whole seconds";

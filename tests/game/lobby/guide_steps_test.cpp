@@ -143,7 +143,9 @@ TEST_F(GuideStepsTest, AreThereForWhoeverHasEverything) {
   haveEverything();
   for (const LobbyGuide& guide : lobbyGuides()) {
     if (findGuide(guide.id) != &guide) continue;
-    EXPECT_EQ(follow(guide.id, stepsOf(guide).back()), "") << guide.id;
+    const std::vector<GuideTarget> steps = stepsOf(guide);
+    EXPECT_TRUE(!guide.isForced || !steps.front().says.empty()) << guide.id << " needs words of the steward";
+    EXPECT_EQ(follow(guide.id, steps.back()), "") << guide.id;
   }
 }
 
