@@ -22,7 +22,8 @@ constexpr int kTimeZone = -5 * 60;  ///< minutes, of headless runs: local time i
 
 /// Where a player's settings are kept when nothing else was said.
 std::string userFolder() {
-  if (const char* data = std::getenv("XDG_DATA_HOME")) return std::string(data) + "/saltwind";
+  const char* const data = std::getenv("XDG_DATA_HOME");
+  if (data && *data) return std::string(data) + "/saltwind";
   const char* home = std::getenv("HOME");
   return std::string(home ? home : ".") + "/.local/share/saltwind";
 }

@@ -6,6 +6,7 @@
 #include "data/mobile_log.h"
 #include "engine/base/log.h"
 #include "engine/io/stores.h"
+#include "rules/positions.h"
 #include "ui/key_strings.h"
 #include "ui/lg.h"
 
@@ -47,7 +48,8 @@ Routine SaveManager::AwakeSet() {
 
   LoadFollowData();
   LoadNewGameInfoOver();
-  _selectTeamID = world().stores().saveFile.get(SignInState::ownKey("selectTeamID"), 1);
+  const int team = world().stores().saveFile.get(SignInState::ownKey("selectTeamID"), 1);
+  _selectTeamID = std::clamp(team, 1, kTeams);
   if (const Ref<mobileLog> onScreen = object().get<mobileLog>()) onScreen->setEnabled(true);
 }
 

@@ -8,6 +8,7 @@
 #include "rules/item_rows.h"
 #include "service/functions.h"
 #include "service/new_players.h"
+#include "service/saved_game.h"
 #include "service/shared_values.h"
 #include "support/service_test.h"
 
@@ -181,6 +182,19 @@ TEST_F(AccountsTest, WeaponsOfEarlierGamesStrikeAsOftenAsTheyDid) {
   call(calls::LoginWithDeviceID{"this one", true});
   EXPECT_EQ(account().weapons.at(twinGuns).attributes.at("ratetime"), 1.8f);
   EXPECT_EQ(account().forge.weapon[0].weapon.attributes.at("ratetime"), 1.8f);
+}
+
+TEST_F(AccountsTest, OlderContentThanThePlayerHasUsedIsTold) {
+  const calls::LoginWithDeviceID signIn{"this one", true};
+  call(signIn);
+  account().weapons["999|0|1"] = {};
+  EXPECT_EQ(call(signIn), SavedGameError::kNewer);
+  account().weapons.erase("999|0|1");
+  OwnedHero& hero = account().heroes.begin()->second;
+  hero.talents["999"] = 1;
+  EXPECT_EQ(call(signIn), SavedGameError::kNewer);
+  hero.talents.erase("999");
+  EXPECT_EQ(call(signIn)["newlyCreated"], false);
 }
 
 }  // namespace

@@ -4,7 +4,6 @@
 #include "backend/play_fab_manager.h"
 #include "data/save_manager.h"
 #include "engine/base/log.h"
-#include "rules/times.h"
 #include "service/saved_game.h"
 
 namespace game {
@@ -13,8 +12,7 @@ namespace {
 
 void enterTime(const calls::ServerTime& time) {
   SaveManager& player = *SaveManager::me;
-  player.serverNowTime = time.nowTime;
-  player.jetLagMinutes = nearestMinutes(timeOf(player.serverNowTime), gameClock().localNow());
+  player.enterServerTime(time.nowTime);
   log::info("获取时差：" + std::to_string(player.jetLagMinutes));
 }
 

@@ -90,7 +90,7 @@ void SignInState::CheckLocalDeviceID() {
 }
 
 void SignInState::CheckLocalDeviceID_OverSet(const calls::DeviceState& state) {
-  if (TimeState::me) TimeState::me->serverNowTime = TimeState::JSTimeFixToCsharpTime(state.nowTime);
+  if (TimeState::me) TimeState::me->enterServerTime(state.nowTime);  // summer time may have begun
   const std::string& device = state.cloudDeviceID;
   const bool isElsewhere = !device.empty() && !saveLocalDeviceID.empty() && device != saveLocalDeviceID;
   if (isElsewhere) {

@@ -25,6 +25,12 @@ std::string replaced(std::string text, char from, char to) {
 
 }  // namespace
 
+void TimeState::enterServerTime(const std::string& now) {
+  serverNowTime = JSTimeFixToCsharpTime(now);
+  DateTime time;
+  if (DateTime::parse(now, time)) jetLagMinutes = nearestMinutes(time, gameClock().localNow());
+}
+
 std::string TimeState::GetLocalNowTime() const {
   return gameClock().localNow().text();
 }

@@ -17,6 +17,7 @@ struct TimeState {
 
   std::string serverNowTime;         ///< at the last answer that told it
   int jetLagMinutes = kNotMeasured;  ///< device time less server time: -300 in New York
+  void enterServerTime(const std::string& now);
 
   std::string GetLocalNowTime() const;
   std::string GetLocalNowDay() const;

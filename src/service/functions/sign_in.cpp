@@ -5,6 +5,7 @@
 #include <nlohmann/json.hpp>
 
 #include "engine/base/log.h"
+#include "engine/base/numbers.h"
 #include "engine/io/digests.h"
 #include "engine/io/files.h"
 #include "engine/io/stores.h"
@@ -19,6 +20,7 @@
 #include "service/new_players.h"
 #include "service/other_players.h"
 #include "service/provider_proofs.h"
+#include "service/saved_game.h"
 #include "service/shared_values.h"
 #include "service/tables.h"
 
@@ -39,6 +41,30 @@ calls::Ban banOf(GameService& service, const std::string& playerID) {
     if (!ends.empty() && std::ranges::max(ends) <= now) inForce.erase(reason);
   }
   return inForce;
+}
+
+/// Older content than what the player has used lacks heroes, weapons or others of his. Whatever needs them
+/// would fail without a word.
+void requireContentOf(const Account& account) {
+  const auto require = [](const std::string& key, const auto& table) {
+    int row = -1;
+    const bool isRow = parseNumber(key.substr(0, key.find('|')), row);
+    if (!isRow || row < 0 || row >= table->Count()) throw SavedGameError(SavedGameError::kNewer);
+  };
+  const auto heroes = serviceTable(&Tables::dataTankM);
+  const auto weapons = serviceTable(&Tables::dataWeaponM);
+  const auto devices = serviceTable(&Tables::dataDeviceM);
+  const auto talents = serviceTable(&Tables::dataTalent);
+  for (const auto& [key, hero] : account.heroes) {
+    require(key, heroes);
+    for (const auto& [talent, quality] : hero.talents) require(talent, talents);
+  }
+  for (const auto& [key, cores] : account.talentBooks) require(key, talents);
+  for (const auto& [key, device] : account.devices) require(key, devices);
+  for (const auto& [key, weapon] : account.weapons) require(key, weapons);
+  for (const ForgeLine& line : account.forge.weapon) {
+    if (!line.overKey.empty()) require(line.overKey, weapons);
+  }
 }
 
 /// Levels made some devices worse once. What was paid for them now counts.
@@ -70,6 +96,7 @@ calls::SignedIn signedIn(GameService& service, std::int64_t player, bool isNew) 
   answer.ban = banOf(service, answer.playerID);
   if (!answer.ban.empty()) return answer;
   service.signIn(player);
+  requireContentOf(service.account());
   mendDevices(service.account());
   mendWeapons(service.account());
   return answer;

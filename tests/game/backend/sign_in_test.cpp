@@ -57,6 +57,9 @@ TEST_F(SignInTest, FillsThePlayersState) {
   EXPECT_EQ(state.dic_levelOpen.at("1|3"), 2);
   EXPECT_EQ(state.dic_taskMainLine_overCount.at(2), 1);
   EXPECT_EQ(state.jetLagMinutes, kTimeZone);
+  world.clock.setTimeZone(kTimeZone + 60);
+  world.run(61);
+  EXPECT_EQ(state.jetLagMinutes, kTimeZone + 60) << "summer time has begun";
   EXPECT_TRUE(PlayFabManager::me->dic_postType_content.contains("pub_talentBoxPer"));
 
   EXPECT_EQ(state.dic_WeaKey_SlotID_DevKey.at("17|2|14"), (OrderedMap<int, std::string>{{0, "0|1|1"}}));
