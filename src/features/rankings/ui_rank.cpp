@@ -91,7 +91,8 @@ void markChosen(const Object& list, int chosen) {
 
 std::string shownName(const std::string& levelID) {
   const int level = levelNumber(levelID);
-  if (kTower.has(level)) return UI_LevelPop::layerName(LevelMode::PaTa, level - kTower.first);
+  if (kTower.has(level))
+    return LG::St("L_lobby_tower") + "<br>" + UI_LevelPop::layerName(LevelMode::PaTa, level - kTower.first);
   const char* const difficulty = levelID.starts_with("2|")   ? "L_kunnan"
                                  : levelID.starts_with("3|") ? "L_emeng"
                                                              : nullptr;

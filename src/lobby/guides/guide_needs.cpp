@@ -8,6 +8,7 @@
 #include "data/state/roster_state.h"
 #include "data/state/runes_state.h"
 #include "data/state/store_state.h"
+#include "data/state/time_state.h"
 #include "data/state/weapons_state.h"
 #include "data/tables.h"
 #include "features/forge/ui_build.h"
@@ -17,6 +18,7 @@
 #include "features/weapons/weapon_growth.h"
 #include "lobby/ways_to_grow.h"
 #include "rules/challenge.h"
+#include "rules/invasion.h"
 #include "rules/key_lists.h"
 #include "rules/level_rewards.h"
 #include "rules/levels.h"
@@ -170,6 +172,16 @@ std::string lacksBench() {
 
 std::string lacksChallenge() {
   return unless(isChallengeDay(gameClock().utcNow()), "L_notopentoday");
+}
+
+std::string lacksInvader() {
+  const DateTime now = gameClock().utcNow();
+  Invasion own = LevelsState::me->hasInvasionData;
+  if (own.campaign != campaignAt(now))
+    own = {.campaign = campaignAt(now), .since = now.text()};  // not seen yet
+  if (!campaignOf(own, now).state.isOver()) return "";
+  return LG::St("L_zhanyijieshu") + "<br>" + LG::St("L_jinji_julixiaci") + " " +
+         TimeState::GetDifferTimeStringNotMinutes(now.text(), campaignBegin(own.campaign + 1).text());
 }
 
 std::string lacksCard() {

@@ -38,6 +38,7 @@ std::string lacksGemOnPage();
 std::string lacksCase();   ///< or a free bench for it
 std::string lacksBench();  ///< for weapons
 std::string lacksChallenge();
-std::string lacksCard();  ///< whose chest is only there while it runs
+std::string lacksInvader();  ///< while the next invasion is still to come
+std::string lacksCard();     ///< whose chest is only there while it runs
 
 }  // namespace game

@@ -49,7 +49,10 @@ const std::vector<LobbyGuide>& lobbyGuides() {
        .lacks = lacksChallenge},
       {.id = 62, .steps = {"btn_loop"}},
       {.id = kToTheDeep, .name = "L_mijing", .steps = {"btn_season"}},
-      {.id = 57, .steps = {"btn_invasion", weakestInvader(), "invader_pop/btn_goBattle"}, .isForced = true},
+      {.id = 57,
+       .steps = {"btn_invasion", weakestInvader(), "invader_pop/btn_goBattle"},
+       .isForced = true,
+       .lacks = lacksInvader},
 
       // The harbour, tasks and news
       {.id = kToHarbour, .name = "L_hanghai", .steps = {"btn_harbour"}},
