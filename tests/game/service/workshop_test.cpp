@@ -81,11 +81,16 @@ TEST_F(WorkshopTest, EachLegendaryWeaponCanBeRefinedToTheEnd) {
   for (int row = 0; row < weapons->Count(); ++row) {
     const WeaponDataClass& kind = (*weapons)[row];
     if (kind.entrysHigh.empty()) continue;  // beginners' weapons are never so fine
-    for (int attempt = 0; attempt < 50; ++attempt) {
+    for (int attempt = 0; attempt < 100; ++attempt) {
       NamedValues owned = attributesOfNewWeapon(kind, kLegendary, *entries, chance);
       for (int refined = 0; refined < kHighestRefineLevel; ++refined) {
+        // The player may have left another entry undecided
+        const std::string replaced = entriesOf(owned).back();
+        const NewEntry proposed = drawEntry(
+            possibleEntries(kind, kLegendary, owned, kRefinedPlace, replaced, *entries), owned, chance);
+        const EntryProposal undecided{replaced, proposed.name, proposed.value};
         const NewEntry entry =
-            drawEntry(possibleRefinings(kind, kLegendary, owned, {}, *entries), owned, chance);
+            drawEntry(possibleRefinings(kind, kLegendary, owned, undecided, *entries), owned, chance);
         ASSERT_FALSE(entry.name.empty()) << kind.name << " has no room left after " << refined;
         owned[entry.name] = entry.value;
       }
