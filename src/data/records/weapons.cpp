@@ -6,6 +6,7 @@
 #include "engine/base/numbers.h"
 #include "engine/base/text.h"
 #include "engine/content/record.h"
+#include "rules/key_lists.h"
 
 namespace game {
 
@@ -59,9 +60,26 @@ RECORD(WeaponDataClass) {
   FIELD(tip_des);
 }
 
+/// A weapon would get an entry that is worth nothing, or a skill that there isn't, and keep it.
+template <int quality>
+static std::string mistakeInArea(const WeaponEntryDataClass& entry) {
+  const std::string& area = entry.areas[quality];
+  const bool isSkill = entry.type == WeaponEntry::skill;
+  std::string mistake = mistakeInNumbers(area, isSkill ? 1 : 2);
+  if (!mistake.empty()) return mistake;
+  const std::vector<float> values = KeyLists::StringToFloatList(area);
+  if (!isSkill) return values[0] <= values[1] ? "" : "the lowest value stands before the highest";
+  for (const float skill : values) {
+    if (mistake.empty()) mistake = missingRow("DataSkill_TriggerWeapon", int(skill));
+  }
+  return mistake;
+}
+static const CheckedByRow<WeaponEntryDataClass> checkedAreas[]{{"quality3_area", mistakeInArea<3>},
+                                                               {"quality4_area", mistakeInArea<4>}};
+
 RECORD(WeaponEntryDataClass) {
   FIELD(type);
-  for (int n = 0; n < 5; ++n) FIELD_AS("quality" + std::to_string(n) + "_area", areas[n]).checked(numbers<1>);
+  for (int n = 0; n < 5; ++n) FIELD_AS("quality" + std::to_string(n) + "_area", areas[n]);
   FIELD(name);
   FIELD(tip);
 }

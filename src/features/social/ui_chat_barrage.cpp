@@ -10,6 +10,7 @@
 #include "rules/key_lists.h"
 #include "ui/lg.h"
 #include "ui/lookups.h"
+#include "ui/ui_manager.h"
 
 namespace game {
 
@@ -75,7 +76,16 @@ void UI_ChatBarrage::CallChatBarg_Queue(const std::vector<Announcement>& chatArr
 
 void UI_ChatBarrage::CallChatBarg_Force(const Announcement& news) {
   co_callchatBarg_Queue.stop();
-  co_callchatBarg_Queue = start(CallChatBarg_QueueIE({news}));
+  co_callchatBarg_Queue = start(tellAtHome(news));
+}
+
+/// What is forged or merged is made on a page that covers the banner.
+Routine UI_ChatBarrage::tellAtHome(Announcement news) {
+  constexpr float kLook = 0.25f;
+  const UIManager& ui = *UIManager::uiManager;
+  while (ui.toastPlace() != ui.homeToasts) co_await realSeconds(kLook);
+  const std::vector<Announcement> own{news};
+  co_await CallChatBarg_QueueIE(own);
 }
 
 Routine UI_ChatBarrage::CallChatBarg_QueueIE(std::vector<Announcement> news) {

@@ -20,7 +20,7 @@ class UI_ChatBarrage final : public OnlyOne<UI_ChatBarrage> {
 
   /// One after the other. Ignored while others are being shown.
   void CallChatBarg_Queue(const std::vector<Announcement>& chatArr);
-  /// At once. What else there was to show is dropped.
+  /// At once, or as soon as the player comes back from a page. What else there was to show is dropped.
   void CallChatBarg_Force(const Announcement& news);
   /// The player has achieved something, see Announcement. `notSave`: the others don't hear of it.
   void SetNewChat(int typeID, int _line, int _qualityID, bool notSave = false);
@@ -35,6 +35,7 @@ class UI_ChatBarrage final : public OnlyOne<UI_ChatBarrage> {
 
  private:
   Routine CallChatBarg_QueueIE(std::vector<Announcement> news);
+  Routine tellAtHome(Announcement news);
   void CallChatBarg(const Announcement& news);
   /// Tells what the last battle has left to tell.
   void CheckChatDetail();

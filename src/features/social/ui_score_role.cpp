@@ -103,8 +103,10 @@ void UI_ScoreRole::showReview(const Object& row, const calls::HeroReview& review
 
   const char* const buttons[] = {"btn_up", "btn_down", "btn_wraning"};
   const int counts[] = {review.up, review.down};
+  const bool isOwn = review.term.empty();
   for (int type = 0; type < 3; ++type) {
     const Ref<Object> button = row.find(buttons[type]);
+    button->setActive(!isOwn);
     const Ref<Label> count = button->getBelow<Label>();
     if (count) {
       count->text = std::to_string(counts[type]);
@@ -116,8 +118,7 @@ void UI_ScoreRole::showReview(const Object& row, const calls::HeroReview& review
 }
 
 bool UI_ScoreRole::IsLimit(const calls::HeroReview& review) const {
-  const bool isOwn = review.term.empty();
-  const bool isOver = isOwn || review.vote >= 0 || dic_userID_type.contains(review.userName);
+  const bool isOver = review.vote >= 0 || dic_userID_type.contains(review.userName);
   if (isOver) {
     UIManager::uiManager->CallPrompt(LG::St("L_wufacfdp"), kPlainToast);
   } else if (isVoted_) {

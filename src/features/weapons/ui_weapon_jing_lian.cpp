@@ -186,7 +186,10 @@ void UI_WeaponJingLian::SetWeaChoicePannelPage(int order) {
 void UI_WeaponJingLian::showFood() {
   obj_noFood->setActive(food_.empty());
   grid->parent()->child("empty_places")->setActive(!food_.empty());  // they would lie behind the text
-  tx_noFood->text = isRefining_ ? "L_weapon_norefining" : "L_weapon_nofood";
+  const int refined = valueIn(WeaponsState::me->dic_weaKey_JingLianLevel, selectWeaKey);
+  tx_noFood->text = !isRefining_                     ? "L_weapon_nofood"
+                    : refined >= kHighestRefineLevel ? "L_jingl_ismax"
+                                                     : "L_weapon_norefining";
   btn_getFood->setActive(!isRefining_);
   const Ref<Object> icon = UI_WeaponBag::me->uI_WeaponHead->object();
   while (grid->childCount() < int(food_.size())) world().copy(icon, grid);

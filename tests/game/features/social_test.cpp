@@ -1,4 +1,5 @@
 // What players say: reviews of heroes, and the banner of the lobby.
+#include "features/bag/ui_bag.h"
 #include "features/roster/ui_team_edit.h"
 #include "features/social/ui_chat_barrage.h"
 #include "features/social/ui_score_role.h"
@@ -74,6 +75,14 @@ TEST_F(SocialPanelsTest, ThePlayersOwnNewsComeFirst) {
   EXPECT_TRUE(banner.barrages->shownText().ends_with("] has reached Lightspire floor 7!"));
   world.run(12);
   EXPECT_FALSE(banner.banner->activeSelf());
+
+  UI_Bag::me->BtnSetInMy();
+  banner.SetNewChat(5, 8, 0);
+  world.run(12);
+  EXPECT_FALSE(banner.banner->activeSelf()) << "the page covers it";
+  UI_Bag::me->BtnSetColse();
+  world.run(1);
+  EXPECT_TRUE(banner.banner->activeSelf());
 }
 
 }  // namespace

@@ -1,11 +1,13 @@
 // What makes weapons and devices better: prices, what is used up, and what comes of it.
 #include "backend/calls/workshop.h"
 
+#include "data/records/qualities.h"
 #include "rules/item_rows.h"
 #include "rules/weapon_entries.h"
 #include "service/belongings.h"
 #include "service/functions.h"
 #include "service/new_players.h"
+#include "service/tables.h"
 #include "support/service_test.h"
 
 namespace game {
@@ -70,6 +72,30 @@ TEST_F(WorkshopTest, RefiningBringsAnEntry) {
   EXPECT_EQ(entriesOf(weapon(best).attributes).size(), entries + 1);
   EXPECT_EQ(weapon(best).attributes.at("jinglian"), 1);
   EXPECT_EQ(account().items[kGold], 0);
+}
+
+TEST_F(WorkshopTest, EachLegendaryWeaponCanBeRefinedToTheEnd) {
+  const auto weapons = serviceTable(&Tables::dataWeaponM);
+  const auto entries = serviceTable<WeaponEntryDataClass>("DataEntry");
+  Random chance(3);
+  for (int row = 0; row < weapons->Count(); ++row) {
+    const WeaponDataClass& kind = (*weapons)[row];
+    if (kind.entrysHigh.empty()) continue;  // beginners' weapons are never so fine
+    for (int attempt = 0; attempt < 100; ++attempt) {
+      NamedValues owned = attributesOfNewWeapon(kind, kLegendary, *entries, chance);
+      for (int refined = 0; refined < kHighestRefineLevel; ++refined) {
+        // The player may have left another entry undecided
+        const std::string replaced = entriesOf(owned).back();
+        const NewEntry proposed = drawEntry(
+            possibleEntries(kind, kLegendary, owned, kRefinedPlace, replaced, *entries), owned, chance);
+        const EntryProposal undecided{replaced, proposed.name, proposed.value};
+        const NewEntry entry =
+            drawEntry(possibleRefinings(kind, kLegendary, owned, undecided, *entries), owned, chance);
+        ASSERT_FALSE(entry.name.empty()) << kind.name << " has no room left after " << refined;
+        owned[entry.name] = entry.value;
+      }
+    }
+  }
 }
 
 TEST_F(WorkshopTest, AProposalTakesThePlaceOfItsEntryOnly) {
