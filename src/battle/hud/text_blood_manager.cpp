@@ -16,6 +16,7 @@ BEHAVIOUR(TextBloodManager) {
   FIELD(bloodText);
   FIELD(nameText);
   FIELD(textAniBox);
+  FIELD(screenBox);
 }
 
 namespace {
@@ -121,7 +122,7 @@ Ref<Object> TextBloodManager::show(const std::string& text, const Color& color, 
 }
 
 void TextBloodManager::TextAniScreen(const std::string& des, const Vec2& at, const Color& color) {
-  const Ref<Object> made = world().copy(bloodText, textAniBox);
+  const Ref<Object> made = world().copy(bloodText, screenBox);
   made->setAnchoredPosition(at);
   write(*made, des, color, "JibanAction");
   made->destroyAfter(kScreenLife);

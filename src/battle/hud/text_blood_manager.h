@@ -19,6 +19,7 @@ class TextBloodManager final : public OnlyOne<TextBloodManager> {
   Ref<Object> bloodText;   ///< the pattern, with an animation for each kind of text
   Ref<Object> nameText;    ///< that of names, which have a dark ground
   Ref<Object> textAniBox;  ///< takes the texts
+  Ref<Object> screenBox;   ///< takes those that belong to the interface, and lies over it
 
   // Over a fighter's bar. Damage of 0 or less shows nothing
   /// To an enemy. A critical hit has no skill name; that of a plain one is empty.
@@ -32,7 +33,7 @@ class TextBloodManager final : public OnlyOne<TextBloodManager> {
   void TextAni(const std::string& des, const Vec3& at, const Color& color,
                const std::string& aniName = "TalentAction", float life = 2);
 
-  /// At a point of the screen.
+  /// At a point of the screen, over the interface.
   void TextAniScreen(const std::string& des, const Vec2& at, const Color& color);
 
  protected:
