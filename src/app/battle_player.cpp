@@ -254,7 +254,7 @@ void BattlePlayer::improveHeroes() {
 
 void BattlePlayer::useCommands() {
   for (const Ref<SkillButton>& skill : GameManager::gameManager->skillButtons) {
-    if (skill->buttonLock || skill->b_isBeiDong || skill->_count >= skill->_countMax) continue;
+    if (!skill->isReady()) continue;
     const std::optional<Vec3> target = targetOf(skill->_dataLine);
     Vec2 button{0, 0};
     if (!target || !world().ui().screenPointOf(skill->object(), button)) continue;

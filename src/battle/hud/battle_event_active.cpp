@@ -31,9 +31,7 @@ bool BattleEventActive::canActive() const {
 void BattleEventActive::contactBegan(const Contact& contact) {
   if (isDoing || !canActive() || !contact.other.object().get<EnemyAI>()) return;
   const std::vector<Ref<SkillButton>>& skills = GameManager::gameManager->skillButtons;
-  const auto isReady = [](const Ref<SkillButton>& skill) {
-    return !skill->buttonLock && !skill->b_isBeiDong;
-  };
+  const auto isReady = [](const Ref<SkillButton>& skill) { return skill->isReady(); };
   const auto ready = std::ranges::find_if(skills, isReady);
   Vec2 at{0, 0};
   if (ready == skills.end() || !world().ui().screenPointOf((*ready)->object(), at)) return;

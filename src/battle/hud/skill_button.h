@@ -37,6 +37,8 @@ class SkillButton final : public Behaviour, public PointerHandler {
   Ref<Object> tip;  ///< says what the skill does by now, and when it can be used again
   Ref<Label> tx_tipName, tx_tipDes, tx_tipReady;
 
+  /// A press would arm it.
+  bool isReady() const { return !b_isBeiDong && !buttonLock && _count < _countMax; }
   void CountChange();
   /// No longer armed, and not used either.
   void CancelSkill();

@@ -3,6 +3,7 @@
 #include "battle/field/standstill.h"
 #include "battle/hud/skill_button.h"
 #include "battle/hud/ui_alter_choices.h"
+#include "battle/hud/ui_role_chat.h"
 #include "battle/units/tank_ai.h"
 #include "engine/base/random.h"
 #include "engine/ui/input.h"
@@ -222,6 +223,24 @@ TEST_F(CommanderSkillsTest, AreasReachEverybodyInside) {
   tapAt(shooter.object().position());
   EXPECT_FLOAT_EQ(shooter._hp, shooter._allhp * 0.78f) << "a quarter, and a little every second from now on";
   EXPECT_FALSE(world.find("upgrades")->child("window")->active()) << "that tap wasn't for the unit";
+}
+
+TEST_F(CommanderSkillsTest, TheFirstThatCanBeUsedAsksForItWhenEnemiesPass) {
+  beginWith(kMine, kIce);
+  const UI_RoleChat& chat = *UI_RoleChat::me;
+  const auto placeOfTail = [&] {
+    world.run(6);  // nobody asks twice in a row
+    EnemyAI& enemy = put(world.find("remind_0")->position());
+    world.run(0.1);
+    enemy.SetDamage(1e6f, 100, {});
+    return chat.bubble->active() ? chat.bubble->anchoredPosition().x + chat.tail->anchoredPosition().x : 0;
+  };
+  const float overMines = placeOfTail();
+  EXPECT_GT(overMines, 0);
+  button(0)._count = button(0)._countMax;  // all of them lie there
+  EXPECT_GT(placeOfTail(), overMines) << "over the other one";
+  button(1).buttonLock = true;
+  EXPECT_EQ(placeOfTail(), 0);
 }
 
 }  // namespace
