@@ -29,7 +29,8 @@ namespace {
 constexpr float coolTime = 45;     ///< seconds that it loads
 constexpr int kLoadedAtMost = 25;  ///< of them, when the battle begins
 constexpr float kSmoke = 5;        ///< seconds
-constexpr float kTurns = 4;        ///< degrees a frame
+constexpr float kStep = 4;         ///< degrees that a click turns it
+constexpr float kTurnsOn = 0.3f;   ///< seconds; held for longer, it turns by a step each frame
 
 }  // namespace
 
@@ -58,7 +59,7 @@ void BattleCanon::frame() {
       setLoaded(true);
     }
   }
-  if (isHeld()) object().setLocalAngles({0, object().localAngles().y + kTurns, 0});
+  if (isTurned()) object().setLocalAngles({0, object().localAngles().y + kStep, 0});
 }
 
 void BattleCanon::placeControls() {
@@ -67,9 +68,18 @@ void BattleCanon::placeControls() {
   controls->setAnchoredPosition({at.x, at.y});
 }
 
-bool BattleCanon::isHeld() const {
-  if (!GameManager::gameManager || world().input().touches().empty() || world().ui().pointerIsOverUi())
-    return false;
+bool BattleCanon::isTurned() {
+  const std::vector<Input::Touch>& touches = world().input().touches();
+  const bool isPressed =
+      !touches.empty() && touches.front().phase == Input::Phase::Began && !GameManager::isAiming();
+  // Not by what is dragged over it, nor by a swipe that begins on it
+  isHeld_ = (isPressed || (isHeld_ && !touches.empty())) && isTouched();
+  heldFor_ = isPressed ? 0 : heldFor_ + gameClock().realDelta();
+  return isHeld_ && (heldFor_ > kTurnsOn || touches.front().phase == Input::Phase::Ended);
+}
+
+bool BattleCanon::isTouched() const {
+  if (!GameManager::gameManager || world().ui().pointerIsOverUi()) return false;
   const Ref<Collider> touched = BattleQueries::underPointer(layerBit(kLayer)).collider;
   return touched && touched->object().isBelow(object());
 }

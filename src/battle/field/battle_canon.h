@@ -12,7 +12,8 @@ namespace game {
 
 class EnemyAI;
 
-/// It loads by itself, and hits all enemies inside its trigger: a lane that turns with it. Held, it turns.
+/// It loads by itself, and hits all enemies inside its trigger: a lane that turns with it. A click on the
+/// cannon turns it a little, a long press turns it on and on.
 class BattleCanon final : public Behaviour {
  public:
   static constexpr int kLayer = 14;  ///< "Cannon": of the collider by which it is held
@@ -36,12 +37,15 @@ class BattleCanon final : public Behaviour {
  private:
   void setLoaded(bool loaded);
   void placeControls();
-  bool isHeld() const;
+  bool isTurned();         ///< in this frame
+  bool isTouched() const;  ///< the pointer is on it
   void FireAniAndEffect();
   static void SetDamage(EnemyAI& enemy);
 
   std::vector<Ref<EnemyAI>> enemylist;  ///< inside its trigger
   float nowTime = 0;                    ///< seconds that it has loaded
+  bool isHeld_ = false;
+  float heldFor_ = 0;  ///< seconds since the press
 };
 
 }  // namespace game

@@ -21,6 +21,10 @@ constexpr float kAboveGround = 0.1f;
 
 }  // namespace
 
+bool BattlePlacement::isAiming() {
+  return b_userSkillPointer || aimingEnded == gameClock().frame();
+}
+
 Ref<TankStatus> BattlePlacement::SetHeadButton(const std::string& chKey) {
   if (chKey.empty()) {
     log::error("chekey==NULL");

@@ -21,6 +21,7 @@ struct BattlePlacement {
   inline static TankDataClass receivedTankData;
   inline static bool b_userSkillPointer = false;  ///< a commander's skill is being aimed
   inline static int aimingEnded = -1;             ///< frame whose tap belonged to such a skill
+  static bool isAiming();                         ///< a tap now means nothing else
 
   Ref<TankStatus> receviedButton;  ///< the head
   int _receviedIdMettle = 0;       ///< its camp: 1 or 2

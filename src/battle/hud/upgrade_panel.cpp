@@ -50,8 +50,7 @@ void UpgradePanel::started() {
 
 void UpgradePanel::frame() {
   if (RunState::gamePause) return CloseUpgradePannel();
-  const bool isAiming = GameManager::b_userSkillPointer || GameManager::aimingEnded == gameClock().frame();
-  const bool canChoose = GameManager::_receviedStarDrag == GameManager::None && !isAiming;
+  const bool canChoose = GameManager::_receviedStarDrag == GameManager::None && !GameManager::isAiming();
   showPointedAt(canChoose && !cell_);
   if (canChoose) UpgradeTankeCheck_PC();
   if (cell_) SetUpgradePannel();

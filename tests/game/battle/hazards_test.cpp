@@ -2,6 +2,7 @@
 #include "battle/field/battle_canon.h"
 #include "battle/field/ship_enemy_boom.h"
 #include "battle/units/tank_ai.h"
+#include "engine/ui/input.h"
 #include "support/battle_test.h"
 
 namespace game {
@@ -76,6 +77,28 @@ TEST_F(HazardsTest, TheCannonHitsItsLaneOnceItIsLoaded) {
   const float before = inside._hp;
   cannon->Fire();
   EXPECT_EQ(inside._hp, before);
+}
+
+TEST_F(HazardsTest, AClickTurnsTheCannonByAStepSoThatItCanBeAimed) {
+  beginLevel("1|14");
+  const Object& gun = *world.find("gun");
+  const Vec2 there = GameManager::gameManager->mainCamera->worldToScreen(gun.position() + Vec3(0, 1, 0));
+  const Vec2 beside = there - Vec2(400, 0);
+  const auto turnedBy = [&](Vec2 from, Vec2 to, double seconds) {
+    const float before = gun.localAngles().y;
+    world.input().movePointer(from);
+    world.input().pressButton(0, true);
+    world.run(0.02);
+    world.input().movePointer(to);
+    world.run(seconds);
+    world.input().pressButton(0, false);
+    world.run(0.1);
+    return std::round(std::fmod(gun.localAngles().y - before + 720, 360.f));
+  };
+  EXPECT_EQ(turnedBy(there, there, 0.1), 4);
+  EXPECT_GT(turnedBy(there, there, 0.6), 60);
+  EXPECT_EQ(turnedBy(beside, there, 0.6), 0) << "something is dragged over it";
+  EXPECT_EQ(turnedBy(there, beside, 0.6), 0) << "a swipe";
 }
 
 TEST_F(HazardsTest, SomeSceneryBelongsToItsLevels) {
