@@ -112,6 +112,7 @@ void enterSampleBattle(ScriptPlayer& player, const std::string& battle) {
 
 void enterBattle(ScriptPlayer& player, const std::string& battle) {
   const SampleBattle wanted = battleFrom(battle);
+  if (!TYMode_DataManager::me) throw std::runtime_error("nobody has signed in: \"login\" comes first");
   TYMode_DataManager::me->clear();
   if (wanted.mode == "ChongTu") {
     chooseClash();
