@@ -186,7 +186,7 @@ void Painter3d::Data::prepare(const Picture& picture, float detail) {
     if (!isSeen(camera, middle, radius)) continue;
     const bool casts = drawn.castsShadow && !mesh.shape.isGround;
     // What fills much of the picture is looked at closely
-    if (casts && radius * picture.projection[1][1] > 0.3f * distance)
+    if (casts && !picture.isSmall && radius * picture.projection[1][1] > 0.3f * distance)
       stored = store.get(drawn.shape, detail * 2.5f);
     instances.push_back({&drawn, stored, matrix, casts, middle, radius, distance});
   }
