@@ -186,7 +186,7 @@ void Painter3d::Data::prepare(const Picture& picture, float detail) {
     if (!isSeen(camera, middle, radius)) continue;
     const bool casts = drawn.castsShadow && !mesh.shape.isGround;
     // What fills much of the picture is looked at closely
-    if (casts && radius * picture.projection[1][1] > 0.3f * distance)
+    if (casts && !picture.isSmall && radius * picture.projection[1][1] > 0.3f * distance)
       stored = store.get(drawn.shape, detail * 2.5f);
     instances.push_back({&drawn, stored, matrix, casts, middle, radius, distance});
   }
@@ -338,9 +338,9 @@ void Painter3d::Data::drawScene(const Picture& picture, const Settings& settings
     corners = 0;
   }
   if (!picture.isPortrait) drawSpots(picture);
+  glEnable(GL_CULL_FACE);
   drawOutlines(picture);
 
-  glEnable(GL_CULL_FACE);
   program.use();
   for (const Batch& batch : transparent) {  // first its depth, so that it doesn't show its own inside
     glColorMask(GL_FALSE, GL_FALSE, GL_FALSE, GL_FALSE);
@@ -371,27 +371,27 @@ void Painter3d::Data::drawOutlines(const Picture& picture) {
   // Marks where the model is, then draws it around there, moved a little each way
   glEnable(GL_BLEND);
   glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
-  glDisable(GL_CULL_FACE);
   glEnable(GL_STENCIL_TEST);
   outline.use();
   outline.set("camera", camera);
   const Vec2 toScreen(picture.projection[0][0], picture.projection[1][1]);
+  int mark = 0;  // each has its own: clearing them all takes a processor as long as two of the ways
   for (std::size_t i = 0; i < instances.size(); ++i) {
     const DrawnModel& drawn = *instances[i].drawn;
     if (drawn.outlineWidth <= 0 || drawn.outlineColor.a <= 0) continue;
     const Batch alone{instances[i].stored, int(i), 1, 0};
-    glClear(GL_STENCIL_BUFFER_BIT);
-    glStencilFunc(GL_ALWAYS, 1, 255);
+    mark = mark % 255 + 1;
+    glStencilFunc(GL_ALWAYS, mark, 255);
     glStencilOp(GL_KEEP, GL_KEEP, GL_REPLACE);
     glColorMask(GL_FALSE, GL_FALSE, GL_FALSE, GL_FALSE);
     outline.set("shift", Vec2(0));
     drawBatch(outline, alone, 1);
     glColorMask(GL_TRUE, GL_TRUE, GL_TRUE, GL_TRUE);
-    glStencilFunc(GL_NOTEQUAL, 1, 255);
+    glStencilFunc(GL_NOTEQUAL, mark, 255);
     const Color& color = drawn.outlineColor;
     outline.set("color", Vec4(color.r * color.a, color.g * color.a, color.b * color.a, color.a));
-    for (int way = 0; way < 12; ++way) {
-      const float angle = float(way) * 0.5236f;
+    for (int way = 0; way < 6; ++way) {
+      const float angle = float(way) * 1.0472f;
       outline.set("shift", Vec2(std::cos(angle), std::sin(angle)) * toScreen * drawn.outlineWidth);
       drawBatch(outline, alone, 1);
     }

@@ -40,6 +40,7 @@ struct Picture {
   Daylight light;
   bool blurred = false;
   bool isPortrait = false;  ///< nothing behind the models, neither fog nor shadow
+  bool isSmall = false;     ///< nobody sees how fine its models are
   std::vector<DrawnModel> models;
   std::vector<DrawnEffect> effects;
 };

@@ -90,6 +90,7 @@ Pixels Portraits::make(const std::string& model, const std::string& colors, int 
   const float angle = glm::radians(22.f), distance = frame.height / 2 / std::tan(angle / 2);
   Picture picture;
   picture.isPortrait = true;
+  picture.isSmall = height < 112;
   picture.camera = glm::lookAtLH(frame.middle + frame.from * distance, frame.middle,
                                  rotationBy({0, 0, frame.tilt}) * Vec3(0, 1, 0));
   picture.projection = glm::perspectiveLH_NO(angle, float(width) / float(height), 0.1f, distance * 3);
