@@ -190,6 +190,9 @@ TEST_F(AccountsTest, OlderContentThanThePlayerHasUsedIsTold) {
   account().weapons["999|0|1"] = {};
   EXPECT_EQ(call(signIn), SavedGameError::kNewer);
   account().weapons.erase("999|0|1");
+  account().gems["0|999=1_0_0"] = {};
+  EXPECT_EQ(call(signIn), SavedGameError::kNewer);
+  account().gems.erase("0|999=1_0_0");
   OwnedHero& hero = account().heroes.begin()->second;
   hero.talents["999"] = 1;
   EXPECT_EQ(call(signIn), SavedGameError::kNewer);

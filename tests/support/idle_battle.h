@@ -10,6 +10,7 @@ inline GameManager& makeIdleBattle() {
   const Ref<Object> controller = world().create("GameManager");
   controller->setActive(false);
   GameManager::_victoryID = 0;
+  GameManager::isVictoryTold = false;
   GameManager::gameManager = controller->add<GameManager>();
   GameManager::gameManager->HearOfItems();
   return *GameManager::gameManager;

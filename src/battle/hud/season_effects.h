@@ -1,4 +1,4 @@
-// What the season changes in this battle, for enemies and for heroes. Once somebody is placed, icons tell.
+// What the season changes in this battle, for enemies and for heroes. Once one was in hand, icons tell.
 #pragma once
 
 #include <string>

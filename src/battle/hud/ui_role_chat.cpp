@@ -17,6 +17,7 @@ BEHAVIOUR(UI_RoleChat) {
   FIELD(des);
   FIELD(tail);
   FIELD(panelsAbove).optional();
+  FIELD(panelsBeside).optional();
   FIELD(_randomPerUP);
 }
 
@@ -27,6 +28,11 @@ constexpr Vec2 kBeside{30, 30}, kOverHead{0, 60};
 constexpr Vec2 kPadding{40, 28};
 constexpr float kWidest = 440, kTail = 34;
 constexpr float kFromPanels = 8, kUpperEdge = 92;  ///< from what would cover it, and from the edge
+
+/// Of what hangs from the upper edge.
+float lowerEdge(const Object& panels) {
+  return panels.rectSize().y - panels.anchoredPosition().y;
+}
 
 /// All of a hero's lines for a moment.
 std::vector<const RoleChatDataClass*> linesFor(const RoleChatDataClassObject& all, RoleChatTrigger moment) {
@@ -88,12 +94,16 @@ void UI_RoleChat::OpenChat(const std::string& text, Vec2 screen, float life) {
   des->text = text;
   const Vec2 size = des->measured() + kPadding, room = world().ui().visibleSize();
   bubble->setRectSize(size);
-  const bool isLeft = screen.x + kBeside.x + size.x > room.x;  // beyond the edge
+  const float top = panelsAbove ? lowerEdge(*panelsAbove) + kFromPanels : kUpperEdge;
+  const float y = std::min(screen.y + kBeside.y, room.y - top - size.y);
+  float right = room.x;
+  if (panelsBeside && room.y - y - size.y < lowerEdge(*panelsBeside))
+    right += panelsBeside->anchoredPosition().x - panelsBeside->rectSize().x - kFromPanels;
+  const bool isLeft = screen.x + kBeside.x + size.x > right;
   tail->setAnchoredPosition({isLeft ? size.x - kTail : kTail, 0});
-  float top = kUpperEdge;
-  if (panelsAbove) top = panelsAbove->rectSize().y - panelsAbove->anchoredPosition().y + kFromPanels;
-  bubble->setAnchoredPosition({isLeft ? screen.x - kBeside.x - size.x : screen.x + kBeside.x,
-                               std::min(screen.y + kBeside.y, room.y - top - size.y)});
+  const float x =
+      isLeft ? std::max(0.f, std::min(screen.x - kBeside.x, right) - size.x) : screen.x + kBeside.x;
+  bubble->setAnchoredPosition({x, y});
   Animator& animator = *bubble->get<Animator>();
   animator.resetTrigger("Close");
   animator.setTrigger("Awake");

@@ -8,7 +8,6 @@
 
 namespace game {
 
-/// GameManager::VictorySet calls these in this order.
 class UI_Victory final : public Behaviour {
  public:
   Ref<Object> iconGrid;     ///< takes the rewards
@@ -18,9 +17,9 @@ class UI_Victory final : public Behaviour {
   Ref<Label> tx_invader;    ///< what the battle did to an invader
   Ref<Object> btn_again;    ///< not offered when it could only be refused
 
-  void SetXHShowItem();
-  /// Shows the stars and returns how many to keep.
+  /// Shows the stars and returns how many to keep. Comes first, before the last dialogue.
   int ShowStar(bool b_normalDiff);
+  void SetXHShowItem();
   /// Opens the panel as soon as the rewards are known.
   void CallMe();
 

@@ -10,6 +10,7 @@
 #include "engine/io/files.h"
 #include "engine/io/stores.h"
 #include "rules/device_levels.h"
+#include "rules/gems.h"
 #include "rules/item_rows.h"
 #include "rules/key_lists.h"
 #include "rules/names.h"
@@ -55,6 +56,7 @@ void requireContentOf(const Account& account) {
   const auto weapons = serviceTable(&Tables::dataWeaponM);
   const auto devices = serviceTable(&Tables::dataDeviceM);
   const auto talents = serviceTable(&Tables::dataTalent);
+  const auto gems = serviceTable(&Tables::dataGemM);
   for (const auto& [key, hero] : account.heroes) {
     require(key, heroes);
     for (const auto& [talent, quality] : hero.talents) require(talent, talents);
@@ -62,6 +64,7 @@ void requireContentOf(const Account& account) {
   for (const auto& [key, cores] : account.talentBooks) require(key, talents);
   for (const auto& [key, device] : account.devices) require(key, devices);
   for (const auto& [key, weapon] : account.weapons) require(key, weapons);
+  for (const auto& [key, gem] : account.gems) require(std::to_string(gemKeyOf(key).row), gems);
   for (const ForgeLine& line : account.forge.weapon) {
     if (!line.overKey.empty()) require(line.overKey, weapons);
   }
