@@ -45,7 +45,6 @@ int daysOf(const RankBoard& board, eng::DateTime utc) {
 
 int allDaysOf(const RankBoard& board) {
   constexpr int kWeek = 7;
-  if (board.aDay == 0) return 0;
   return board.type == kSeasonBoard ? kSeasonDays : kWeek;
 }
 

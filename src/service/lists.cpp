@@ -1,18 +1,11 @@
 #include "service/lists.h"
 
-#include <nlohmann/json.hpp>
 #include <stdexcept>
 
 #include "engine/base/numbers.h"
 #include "engine/base/text.h"
 
 namespace game {
-
-Json itemList(const OrderedMap<int, int>& items) {
-  Json list = Json::array();
-  for (const auto& [row, count] : items) list.push_back({{"item", row}, {"count", count}});
-  return list;
-}
 
 std::vector<std::string> partsOf(const std::string& item, std::size_t count, char separator) {
   std::vector<std::string> parts = split(item, separator);

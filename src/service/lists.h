@@ -4,15 +4,9 @@
 #include <string>
 #include <vector>
 
-#include "engine/base/json.h"
-#include "engine/base/ordered_map.h"
+#include "game.h"
 
 namespace game {
-
-using namespace eng;
-
-/// Item row to count as [{"item", "count"}].
-Json itemList(const OrderedMap<int, int>& items);
 
 // Both throw std::invalid_argument when a text has another form.
 /// The parts of "3=16|2|1=1".

@@ -91,6 +91,7 @@ TEST_F(AccountsTest, EmailsAndPasswords) {
   const Json player = call(calls::RegisterUser{"mara@harbour.net", "lantern"})["playerID"];
   EXPECT_EQ(call(calls::RegisterUser{"Mara@harbour.net", "anchor"}), taken);
   EXPECT_EQ(call(calls::RegisterUser{"nell@harbour.net", "short"}), wrong);
+  EXPECT_EQ(call(calls::SendRecoveryEmail{"nell@harbour.net"}), "User not found") << "no letter comes";
   startAgain();
   EXPECT_EQ(call(calls::LoginWithEmailAddress{"nell@harbour.net", "lantern"}), "User not found");
   EXPECT_EQ(call(calls::LoginWithEmailAddress{"mara@harbour.net", "Lantern"}), wrong);

@@ -74,7 +74,7 @@ TEST_F(ClashServiceTest, AccountsOfAComputerMeetWhenTheyAreAsGood) {
         EXPECT_EQ((*opponent)["difficulty"], c.difficulty);
         const Json team = call(calls::GetPlayerTeamData{opponent.key(), "chongtu"});
         EXPECT_EQ(team["chongtu_place"], Json::array({place}));
-        EXPECT_TRUE(team["teamData"].contains(hero));
+        EXPECT_TRUE(team["weaData"].contains(team["teamData"][hero]["weaponKey"]));
       }
       if (attemptsNow(account()).clashes == 0) buy(true);
       call(calls::CheckTickets{"1", "2", "0"});

@@ -183,10 +183,12 @@ TEST_F(ForgeTest, OnlyWhatIsFreeIsBrokenUp) {
   EXPECT_FALSE(account().weapons.contains(gone));
   EXPECT_FALSE(account().devices.at(inGone).isFitted) << "it goes back into the bag";
 
-  const std::string fitted = addDevice(account(), 0), loose = addDevice(account(), 0);
+  const std::string fitted = addDevice(account(), 0), locked = addDevice(account(), 0);
+  addDevice(account(), 0);
   account().devices.at(fitted).isFitted = true;
+  account().devices.at(locked).isLocked = true;
   EXPECT_EQ(call(calls::DeviceBreakMore{{"0"}})["items"]["46"], oilOf(0, 1));
-  EXPECT_TRUE(account().devices.contains(fitted));
+  EXPECT_TRUE(account().devices.contains(fitted) && account().devices.contains(locked));
 
   for (const char* core : {"3|0", "3|0", "4|0", "3|2"}) addCore(account(), core);
   EXPECT_EQ(call(calls::TalentBreakMore{{"0"}, "3"})["count"], 2);

@@ -50,6 +50,7 @@ TEST_F(HeroStoreTest, OnlyWhoWaitsCanBeRecruited) {
 }
 
 TEST_F(HeroStoreTest, LevelsTakeStarsAndGold) {
+  EXPECT_EQ(heroStoreQualities(9), (std::array{34, 30, 22, 10, 4})) << "and bring finer heroes";
   account().items[kGold] = 599;
   account().levelStars = {{"1|0", 3}, {"1|1", 3}, {"1|2", 3}, {"2|0", 3}, {"2|1", 3}, {"2|2", 3}};
   EXPECT_EQ(call(calls::HeroStoreLevelUp{}), "L_herst_userlvnot") << "18 stars make level 2";

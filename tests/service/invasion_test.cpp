@@ -134,6 +134,24 @@ TEST_F(InvasionTest, SpoilsAndPlacesAreClaimedOnce) {
   EXPECT_FALSE(account().bestResults.contains("hunt 1")) << "places are won anew";
 }
 
+TEST_F(InvasionTest, NobodyArrivesWhoHasDied) {
+  constexpr int kArrival = 3, kGreatArrival = 4;  // kinds of news
+  for (double day = 3; day < 13; day += 0.5) {
+    goTo(day);
+    if (const Json next = target(); !next.is_null()) fight(next);
+    const Json all = call(calls::GetJinJiData{});
+    std::set<int> dead;
+    for (const Json& each : all["mowu"]) {
+      EXPECT_GE(each["_remainHp"], 0);
+      if (each["_remainHp"] == 0) dead.insert(each["_point"].get<int>());
+    }
+    for (const Json& news : all["rizhi"]) {
+      const bool arrived = news["_typeID"] == kArrival || news["_typeID"] == kGreatArrival;
+      EXPECT_FALSE(arrived && dead.contains(news["_pointID"].get<int>())) << news;
+    }
+  }
+}
+
 TEST_F(InvasionTest, NobodyHuntsAfterItsEnd) {
   const auto place = [this] { return call(calls::GetPlayFabRankData{"Rank_JinJi_L"})["myPosition"]; };
   for (double day = 3; !target().is_null(); goTo(day += 0.1)) fight(target());
@@ -186,6 +204,19 @@ TEST_F(InvasionTest, WhatIsLeftBehindWaits) {
   EXPECT_FALSE(call(calls::JinJiGetMonsterDeadBoxReward{})["items"].empty());
   EXPECT_EQ(call(calls::JinJiGetMonsterDeadBoxReward{}), kNotPossible);
   EXPECT_FALSE(hasInvasionReward(account().invasion, world.clock.utcNow()));
+}
+
+TEST_F(InvasionTest, WhatWasNotClaimedIsPutAsideOnce) {
+  for (double day = 3; day < 13; goTo(day += 0.25)) {
+    if (const Json next = target(); !next.is_null()) fight(next);
+  }
+  goTo(15);
+  invaders();
+  const OrderedMap<int, int> left = account().invasion.left;
+  EXPECT_GT(left.size(), 1u);
+  goTo(29);
+  invaders();
+  EXPECT_EQ(account().invasion.left, left);
 }
 
 TEST_F(InvasionTest, AWrongClockEndsNothing) {

@@ -34,6 +34,7 @@ TEST_F(RankingsTest, ABetterResultNeverCostsAPlace) {
       account().bestResults[each.result] = own;
       const int place = call(calls::GetPlayFabRankData{each.name})["myPosition"];
       ASSERT_LE(place, last) << each.name << own;
+      EXPECT_TRUE(own > 1 || place > 0) << each.name << ": others have won something, too";
       last = place;
     }
     EXPECT_EQ(last, 0) << each.name;

@@ -91,6 +91,15 @@ TEST_F(SeasonTest, ItsEndPaysOnceAndTheClimbBeginsAnew) {
   EXPECT_TRUE(enter(0).is_string());
 }
 
+TEST(SeasonRules, GiveMonstersEachGainOnce) {
+  std::vector<int> drawn{5};
+  addGainsByRules({{._typeID = kCheaperHero, ._float = 3},
+                   {._typeID = kMonstersGain, ._float = 5},
+                   {._typeID = kMonstersGain, ._float = 6}},
+                  drawn);
+  EXPECT_EQ(drawn, (std::vector{5, 6}));
+}
+
 TEST_F(SeasonTest, LettersAboutItComeToWhoCanEnter) {
   const std::size_t before = account().mails.size();
   beginDay(28);

@@ -66,6 +66,11 @@ TEST_F(TasksTest, TheServiceCountsWhatItSees) {
 
   call(calls::GetSetTime{"saveNow"});
   EXPECT_EQ(steps("branch|10"), 3) << "nothing has changed since";
+
+  const Account before = account();
+  for (int position = 0; position < kPositions; ++position) account().positions[position].heroes[1] = "13|1";
+  countGrowth(account(), before);
+  EXPECT_EQ(steps("branch|19"), 1) << "ten heroes in any team";
 }
 
 TEST_F(TasksTest, TheGameOnlyAddsWhatTheServiceCantSee) {

@@ -15,10 +15,7 @@ void send(ChangeBatch batch) {
   };
   batch.whole_.send(stored, [batch](const std::string& term) {
     log::warning(batch.log_.refused);
-    if (batch.alone_.empty()) {
-      batch.whole_.forget();
-      showRefusal(term);
-    }
+    if (batch.alone_.empty()) showRefusal(term);
     batch.sendAlone(0);
   });
 }
@@ -32,8 +29,7 @@ void ChangeBatch::sendAlone(std::size_t entry) const {
     batch.alone_[entry].forget();
     batch.sendAlone(entry + 1);
   };
-  alone_[entry].send(next, [batch = *this, entry, next](const std::string& term) {
-    batch.alone_[entry].forget();
+  alone_[entry].send(next, [next](const std::string& term) {
     showRefusal(term);
     next();
   });

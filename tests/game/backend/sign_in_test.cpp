@@ -45,6 +45,8 @@ TEST_F(SignInTest, FillsThePlayersState) {
   weapon.deviceSlots = {"0|1|1", "freez", ""};
   weapon.attributes["jinglian"] = 2;
   weapon.attributes.erase("ratetime");
+  service().account().profile.skills = {3, 5};
+  service().account().invasion.boughtTickets = 2;
   reachLobby();
 
   const SaveManager& state = *SaveManager::me;
@@ -56,6 +58,9 @@ TEST_F(SignInTest, FillsThePlayersState) {
   EXPECT_EQ(state.dic_ChKey_Level.at(state.inBagChList[0]), 1);
   EXPECT_EQ(state.dic_levelOpen.at("1|3"), 2);
   EXPECT_EQ(state.dic_taskMainLine_overCount.at(2), 1);
+  EXPECT_EQ(state._userSkill_ID1, 3);
+  EXPECT_EQ(state._userSkill_ID2, 5);
+  EXPECT_EQ(state.hasInvasionData.boughtTickets, 2);
   EXPECT_EQ(state.jetLagMinutes, kTimeZone);
   world.clock.setTimeZone(kTimeZone + 60);
   world.run(61);
@@ -371,6 +376,16 @@ TEST_F(SignInTest, ALateVictoryStillCountsOnTheLeaderboard) {
   reachLobby();
   world.run(0.1);
   EXPECT_EQ(service().account().bestResults["clash"], 5);
+
+  const std::string from = R"({"player": ")" + PlayFabManager::playfabID + R"(", )";
+  world.stores().saveFile.set(
+      "waitingResults", '[' + from + R"("mode": "XunHuan", "level": "1|40000", "loopWave": 12}, )" + from +
+                            R"("mode": "Season", "level": "1|50000"}])");
+  signInAgain();
+  reachLobby();
+  world.run(0.1);
+  EXPECT_EQ(service().account().bestResults["loop"], 12);
+  EXPECT_EQ(service().account().bestResults["season"], 1);
 }
 
 TEST_F(SignInTest, ResultsOfOtherPlayersHoldUpNobody) {

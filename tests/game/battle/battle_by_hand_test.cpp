@@ -37,7 +37,10 @@ TEST_F(BattleByHandTest, HeroesAreDraggedWinAndGoHome) {
 TEST_F(BattleByHandTest, EscapeStopsABattleAndLetsItGoOn) {
   enterSampleBattle(player, "1|5");
   player.play("until shown head 0");
+  const float slow = gameClock().timeScale();
+  player.play("click twoTimesButton");
   const float usual = gameClock().timeScale();
+  EXPECT_GT(usual, slow);
   player.play("key Escape\nuntil shown btn_continue within 1");
   EXPECT_EQ(gameClock().timeScale(), 0);
   player.play("key Escape\nwait 0.5\nexpect hidden btn_continue");

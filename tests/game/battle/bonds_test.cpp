@@ -2,6 +2,7 @@
 #include "rules/bonds.h"
 
 #include "battle/hud/ui_group_job_mettle.h"
+#include "battle/units/tank_ai.h"
 #include "support/battle_test.h"
 
 namespace game {
@@ -39,6 +40,13 @@ class BondsTest : public BattleTest {
 
 TEST_F(BondsTest, BeginRiseAndEndWithTheirMembers) {
   place("0|1", "Px=0");
+  const TankAI& medic = *cell("Px=0").tankAI;
+  world.frame();
+  const float alone = medic._hpRecover;
+  const auto gain = [&] {
+    world.frame();
+    return medic._hpRecover - alone;
+  };
   EXPECT_EQ(step(), -1);
   EXPECT_EQ(shown(), "") << "a folded bar shows only bonds that hold";
   const Ref<Object>& redPoint = UI_GroupJobMettle::me->redPoint;
@@ -47,17 +55,20 @@ TEST_F(BondsTest, BeginRiseAndEndWithTheirMembers) {
   EXPECT_EQ(step(), 0);
   EXPECT_TRUE(redPoint->activeSelf());
   EXPECT_EQ(shown(), "2/4 1");
+  EXPECT_FLOAT_EQ(gain(), 6);
   place("3|1", "Px=2");
   EXPECT_EQ(shown(), "3/4 1");
   place("5|1", "Px=3");
   EXPECT_EQ(step(), 1);
   EXPECT_EQ(shown(), "4/4 2");
+  EXPECT_FLOAT_EQ(gain(), 14);
 
   cell("Px=3").DestroyTank();
   EXPECT_EQ(step(), 0);
   EXPECT_EQ(shown(), "3/4 1");
   cell("Px=2").DestroyTank();
   cell("Px=1").DestroyTank();
+  EXPECT_FLOAT_EQ(gain(), 0);
   EXPECT_EQ(step(), -1);
   EXPECT_EQ(shown(), "");
   UI_GroupJobMettle::me->OpenPannel();

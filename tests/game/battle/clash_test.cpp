@@ -140,6 +140,7 @@ TEST_F(ClashTest, NobodyIsPlacedOnceItHasBegun) {
   EXPECT_EQ(TYMode_DataManager::GetNowPlaceTeam(), std::vector<std::string>{"100=13|1"});
   battle().ChonTuGoBattle();
   EXPECT_TRUE(GameManager::b_chongTuStartBattle);
+  EXPECT_FALSE(battle().btn_chongtuGoBattle->object().active());
   const auto waiting = battle().selectTankPanel->allBelow<TankStatus>();
   EXPECT_FALSE(waiting.empty());
   for (const Ref<TankStatus>& head : waiting) EXPECT_FALSE(head->isReady());

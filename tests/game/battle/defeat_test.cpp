@@ -9,10 +9,13 @@
 #include "battle/units/tank_ai.h"
 #include "engine/ui/input.h"
 #include "engine/ui/ui.h"
+#include "lobby/ui_loading.h"
 #include "support/battle_test.h"
 #include "ui/info_image_tip.h"
 #include "ui/key_strings.h"
 #include "ui/lg.h"
+#include "ui/ui_description.h"
+#include "ui/ui_description_manager.h"
 #include "ui/ui_manager.h"
 #include "ui/ui_pop_com.h"
 
@@ -78,6 +81,9 @@ TEST_F(BattleEndTest, ADefeatAdvisesOnlyWhatCanBeDoneNow) {
     for (int way = 0; way < advice->childCount(); ++way) offered += advice->child(way)->activeSelf();
     EXPECT_TRUE(offered > 0 && offered <= 3) << offered;
   }
+  failure().advice->find("btn_level")->get<Button>()->press();
+  EXPECT_EQ(SettingPanel::me->loadingPannle->object().localScale().x, 1);
+  EXPECT_GT(save._failGuideID, 0) << "the lobby shows how";
 }
 
 TEST_F(BattleEndTest, ADefeatNamesWhatWasInThePlayersHand) {
@@ -254,6 +260,11 @@ TEST_F(BattleEndTest, EscapeClosesWhatLiesOnTop) {
   place("13|1", "Px=0");
   UpgradePanel& upgrades = *GameManager::gameManager->upgradeTankPanel;
   upgrades.ShowUpgradePanel(cell("Px=0"));
+  UI_DescriptionManager::me->OpenDescription(upgrades.object().allBelow<UI_Description>().at(0), true);
+  ASSERT_TRUE(UIManager::b_descpriOpen);
+  SettingPanel::me->EscapePressed();
+  EXPECT_FALSE(UIManager::b_descpriOpen);
+  EXPECT_TRUE(upgrades.window->active());
   SettingPanel::me->EscapePressed();
   EXPECT_FALSE(upgrades.window->active());
   EXPECT_GT(SettingPanel::me->object().anchoredPosition().x, 1) << "the menu stays away";

@@ -29,7 +29,7 @@ class DialogueTest : public BattleTest {
     for (const auto& [wave, second] : rows) {
       DialogueDataClass& row = table->Table.Rows.emplace_back();
       row.name = row.headPath = "hero_nell";
-      row.des = {"L_queding", "0", "L_queding"};
+      row.des = {"L_queding", "0", ""};
       row._wave = wave;
       row._triggerWvTime = second;
     }
@@ -47,6 +47,7 @@ TEST_F(DialogueTest, RowsWaitForTheirWaveAndStopTheBattleWhileTheyAreRead) {
   tell({{0, 0}, {3, 0}, {3, 0}, {999, 0}});
   world.run(1);
   ASSERT_TRUE(story().dialoging);
+  EXPECT_FALSE(story().dots->child(1)->activeSelf()) << "nobody turns over empty pages";
   EXPECT_TRUE(SaveManager::gamePause);
   const int wave = EnemyOpen::me->_waveNow, second = EnemyOpen::me->_nowtimer;
   world.run(60);

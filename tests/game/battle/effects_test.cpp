@@ -360,11 +360,17 @@ TEST_F(OwnEffectsTest, HitsAndBlocksAreAnswered) {
 TEST_F(OwnEffectsTest, TheNextShieldWaitsForTheEndOfTheFirst) {
   TankAI& unit = calmUnit();
   const auto hit = [&](float damage) { unit.SetDamage(damage, false, 100, false); };
+  unit._offsetDefen = 0.5f;
+  hit(40);
+  EXPECT_EQ(unit._hp, 980) << "half of it was softened";
+  unit._offsetDefen = 0;
+  unit._hp = 1000;
   unit.Call_Buff_ShieldAll(100, 8);
   unit.Call_Buff_ShieldAll(150, 8);
   EXPECT_EQ(unit.use_shieldAll_Value, 100);
   hit(120);
   EXPECT_EQ(unit._hp, 980);
+  EXPECT_FALSE(unit.shieldEffectSave) << "nobody sees one that is broken";
   unit.Call_Buff_ShieldAll(50, 8);
   EXPECT_EQ(unit.use_shieldAll_Value, 0);
   world.run(8.1);

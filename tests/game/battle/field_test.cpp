@@ -1,6 +1,7 @@
 // Heroes between the deploy bar and the map, and what the player pays for.
 #include "app/script/script_player.h"
 #include "battle/field/dashboard.h"
+#include "battle/field/map_cube_parent.h"
 #include "battle/field/map_region.h"
 #include "battle/field/ty_mode_manager.h"
 #include "battle/hud/skill_button.h"
@@ -98,6 +99,21 @@ TEST_F(FieldTest, UpgradesGetDearerUntilTheThird) {
   cell("Px=0").UpAttribute(2);
   EXPECT_EQ(cell("Px=0").levelRatetime, 1);
   EXPECT_EQ(battle()._gold, 0);
+}
+
+TEST_F(FieldTest, AnUpgradeBringsWhatItsButtonSays) {
+  begin("1|0");
+  place(kShooter, "Px=0");
+  battle()._gold = 1000;
+  battle().upgradeTankPanel->ShowUpgradePanel(cell("Px=0"));
+  world.frame();
+  for (const Ref<UpgradeButton>& button : battle().upgradeTankPanel->window->allBelow<UpgradeButton>()) {
+    const std::string offer = button->tx_value->text, arrow = "→ ";
+    const std::string promised = offer.substr(offer.find(arrow) + arrow.size());
+    button->SetInt_And_UpGrade();
+    world.frame();
+    EXPECT_EQ(button->tx_value->text.find(promised.substr(0, 3)), 0u) << offer;
+  }
 }
 
 TEST_F(FieldTest, RoomIsBoughtByItselfAndItsChoicesWait) {
@@ -202,6 +218,18 @@ TEST_F(FieldTest, HeroesNeedRoom) {
   EXPECT_EQ(battle()._popNow, battle()._popMax);
 }
 
+TEST_F(FieldTest, CellsWhereADraggedHeroFitsLightUp) {
+  addHero("11|1");
+  begin("1|0");
+  const auto cells = [this](const char* kind) { return int(world.find(kind)->allBelow<MapCube>().size()); };
+  for (const auto& [hero, fitting] : {std::pair{"11|1", "GroundCells"}, {kShooter, "TableCells"}}) {
+    const int number = head(hero).object().siblingIndex();
+    player.play("drag head " + std::to_string(number) + " over cell 0\nwait 0.1");
+    EXPECT_EQ(MapCubeParent::me->object().allBelow<Effect>().size(), std::size_t(cells(fitting))) << hero;
+    player.play("letGo\nwait 0.1");
+  }
+}
+
 TEST_F(FieldTest, WhereNoPopulationIsShownARefusalTellsIt) {
   begin("1|1");
   UI_AddPopulation& widget = *UI_AddPopulation::me;
@@ -297,6 +325,17 @@ TEST_F(FieldTest, OpposingUnitsAreMadeFromTheirRow) {
   EXPECT_EQ(opponent._popNow, 5);
 }
 
+TEST_F(FieldTest, TheStatisticsTellOfThisBattle) {
+  begin("1|0");
+  TankAI& unit = place(kShooter, "Px=0");
+  world.run(1);
+  unit._dodge = unit._block = unit._offsetDefen = 0;
+  unit.SetDamage(30, false, 100, false);
+  EXPECT_EQ(Dashboard::dicStatData_chKey_Bear.at(kShooter), 30);
+  begin("1|0");
+  EXPECT_TRUE(Dashboard::dicStatData_chKey_Bear.empty());
+}
+
 TEST_F(FieldTest, TheSeasonTellsWhatItChanges) {
   chooseStoryLevel("1|5");
   save.levelMode = LevelMode::Season;
@@ -315,6 +354,18 @@ TEST_F(FieldTest, TheSeasonTellsWhatItChanges) {
   GameManager::_receviedStarDrag = GameManager::Dragging;
   world.run(0.1);
   EXPECT_LT(effects->rectSize().x, 60) << "cells below the texts could take nobody";
+}
+
+TEST_F(FieldTest, AStrengthOfTheSeasonHelpsThoseItIsFor) {
+  constexpr int kForJuno = 4, kForTheOtherCamp = 5;
+  for (const int strength : {kForJuno, kForTheOtherCamp}) {
+    chooseStoryLevel("1|5");
+    save.levelMode = LevelMode::Season;
+    save._seasonRoleAttID = {strength};
+    enter(1);
+    const EffectID gain = talent((*save.dataSeasonAtt_Role)[strength]._typeID);
+    EXPECT_EQ(place(kShooter, "Px=0").ownEffects.has(gain), strength == kForJuno);
+  }
 }
 
 TEST_F(FieldTest, TheEndlessLoopShowsWhatWasWon) {

@@ -49,6 +49,22 @@ TEST_F(ShotsTest, ExplosionsReachThoseAround) {
   EXPECT_EQ(far._hp, 1000);
 }
 
+TEST_F(ShotsTest, AllPartsOfTheirDamageHurt) {
+  for (const bool isCritical : {false, true}) {
+    EnemyAI& enemy = target(8);
+    BulletAI& shot = shoot(enemy, "bullet_shell", BulletAI::Thrown, BulletAI::One);
+    shot._damageGo_dianCi = 40;
+    shot._damageGo_reNeng = 20;
+    shot._crit = isCritical ? 1 : 0;
+    shot._critDamageP = 3;
+    shot.buff_critAdd_Damage = 0.1f;  // as much again, after critical hits
+    shot.buff_critAddTrigger_Per = 1;
+    world.run(2);
+    EXPECT_FLOAT_EQ(enemy._hp, isCritical ? 1000 - 1.1f * (300 + 90) : 840);
+    enemy.SetDamage(1e9f, 2, {});
+  }
+}
+
 TEST_F(ShotsTest, WhatIsThrownArrivesWhileItsTargetIsStillThere) {
   for (const char* const kind :
        {"bullet_bomb", "bullet_rocket", "bullet_ice", "bullet_spirit", "bullet_emptynoaudiogun"}) {

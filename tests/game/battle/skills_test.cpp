@@ -2,6 +2,7 @@
 #include "battle/units/passives.h"
 #include "battle/units/tank_ai.h"
 #include "engine/base/numbers.h"
+#include "rules/enemy_in_force.h"
 #include "support/skills_battle.h"
 
 namespace game {
@@ -17,6 +18,7 @@ TEST_F(SkillsTest, HelpWhomTheyReachForATime) {
                         {15, &TankAI::_upDamageP, 0.1f, 0.2f, 0.3f},
                         {16, &TankAI::_upRatetimeP, 0, 0.5f, 0.5f},
                         {17, &TankAI::_crit, 0.1f, 0.1f, 0.2f},
+                        {18, &TankAI::_upRangeP, 0, 0.2f, 0.2f},
                         {20, &TankAI::_dodge, 0.1f, 1, 0.2f},
                         {21, &TankAI::_allhp, 1000, 0.1f, 1100},
                         {22, &TankAI::use_shieldAll_Value, 0, 0.1f, 100},
@@ -35,6 +37,50 @@ TEST_F(SkillsTest, HelpWhomTheyReachForATime) {
     world.run(2.2);
     EXPECT_FLOAT_EQ(unit.*c.attribute, c.before) << "type " << c.typeID;
   }
+}
+
+TEST_F(SkillsTest, HinderWhomTheyHit) {
+  struct Case {
+    int typeID;
+    bool (*acts)(const EnemyAI& enemy);
+  };
+  using Enemy = const EnemyAI&;
+  for (const Case& c : {Case{2, [](Enemy enemy) { return enemy.burningStart; }},
+                        {3, [](Enemy enemy) { return enemy.stunStart; }},
+                        {4, [](Enemy enemy) { return enemy.freezStart; }},
+                        {10, [](Enemy enemy) { return !enemy.onField; }},
+                        {11, [](Enemy enemy) { return enemy._downDamage > 0; }},
+                        {12, [](Enemy enemy) { return enemy.flyStart; }},
+                        {13, [](Enemy enemy) { return slowedTo(enemy) < 1; }},
+                        {26, [](Enemy enemy) { return enemy.fushiStart; }},
+                        {33, [](Enemy enemy) { return slowedTo(enemy) < 1; }},
+                        {41, [](Enemy enemy) { return enemy._downDefenWL > 0; }},
+                        {42, [](Enemy enemy) { return enemy._downDefenYS > 0; }},
+                        {45, [](Enemy enemy) { return enemy.lingGMarkStart; }},
+                        {46, [](Enemy enemy) { return enemy.moveForce; }}}) {
+    SkillTriggerDataClass hit = skill(TriggerIs::atkEvery, 1, {._typeID = c.typeID, ._float = 0.5f}, 3);
+    hit.target = Target::weaponTarget;
+    EnemyAI& enemy = enemyBefore(placeWith(hit));
+    enemy._hp = 0.1f * enemy._allhp;
+    bool acted = false;
+    for (int frames = 0; !acted && frames < 600; ++frames) {
+      world.frame();
+      acted = c.acts(enemy);
+    }
+    EXPECT_TRUE(acted) << "type " << c.typeID;
+  }
+}
+
+TEST_F(SkillsTest, LetTheDyingExplode) {
+  SkillTriggerDataClass boom = skill(TriggerIs::timeEvery, 1, {._typeID = 44, ._float = 0.5f}, 2);
+  boom.target = Target::me;
+  TankAI& unit = placeWith(boom);
+  const EnemyAI& enemy = enemyBefore(unit);
+  world.run(3);
+  unit._allhp = 1e5f;
+  const float before = enemy._hp;
+  unit.SetDamage(1e9f, false, 2, false);
+  EXPECT_LT(enemy._hp, before - 1e4f);
 }
 
 TEST_F(SkillsTest, ComeAfterSoManyAttacks) {
@@ -70,13 +116,15 @@ TEST_F(SkillsTest, AllShotsOfABurstLeaveThoughAnotherSkillIsDue) {
   unit.buff_reloadBullet_Duration = 3;
   unit.shootCount = 3;
   const EnemyAI& enemy = enemyBefore(unit);
-  unit.Call_Skill_Atk5Count(0, 5);
+  const float before = unit._upDamageP;
+  unit.Call_Skill_Atk5Count(0.1f, 5);
   int hits = 0;
   for (float hp = enemy._hp; unit.skillTime; hp = enemy._hp) {
     world.frame();
     if (enemy._hp < hp) ++hits;
   }
   EXPECT_EQ(hits, 5);
+  EXPECT_NEAR(unit._upDamageP, before, 1e-4) << "each was weaker, the next attack isn't";
 }
 
 TEST_F(SkillsTest, AWeaponsAddToThoseOfItsHero) {
@@ -94,6 +142,33 @@ TEST_F(SkillsTest, AWeaponsAddToThoseOfItsHero) {
   EXPECT_EQ(unit._flyKlier_addDmg, points);
   for (const float share : {unit._suckUP, unit._suckPercen, unit._uplingGMarkDeEnmP})
     EXPECT_FLOAT_EQ(share, 0.75f);
+}
+
+TEST_F(SkillsTest, MakeTheirHeroBetterForGood) {
+  struct Case {
+    int typeID;
+    float TankAI::*attribute;
+  };
+  TankAI& unit = placeWith({});
+  const auto gain = [&](int typeID) {
+    save.dataPassiveSkillM->Table.Rows.push_back({._typeID = typeID, ._float = 0.5f});
+    SwitchPassvie(unit, save.dataPassiveSkillM->Count() - 1, TimedBuffs::kForever);
+  };
+  for (const auto& [typeID, attribute] : {Case{47, &TankAI::_bossKiler_Up},
+                                          {78, &TankAI::buff_hitWudi_Per},
+                                          {94, &TankAI::buff_reAtkUpCrit},
+                                          {102, &TankAI::_upTriSkillPer},
+                                          {103, &TankAI::_dodge},
+                                          {110, &TankAI::_upslowDeEnm},
+                                          {110, &TankAI::_upBleedDeEnm},
+                                          {111, &TankAI::_buff_backAtkOneWeaUpDamage},
+                                          {112, &TankAI::buff_antiTrue_Value}}) {
+    const float before = unit.*attribute;
+    gain(typeID);
+    EXPECT_FLOAT_EQ(unit.*attribute, before + 0.5f) << "type " << typeID;
+  }
+  gain(71);
+  EXPECT_GT(unit.buff_stunAddDmg, 0);
 }
 
 TEST_F(SkillsTest, GiveAllShotsAnEffectForATime) {
@@ -224,9 +299,15 @@ TEST_F(HeroSkillsTest, HealersHeal) {
   TankAI& hurt = place("13|1", "Px=0");
   world.run(1);
   hurt._hp = 100;
-  enemyBefore(hurt);
+  EnemyAI& enemy = enemyBefore(hurt);
   world.run(5);
   EXPECT_GT(hurt._hp, 130);
+
+  enemy.SetDamage(1e9f, 2, {});
+  hurt._hp = 100;
+  hurt._hpRecover = 0;
+  world.run(20);
+  EXPECT_GT(hurt._hp, 100) << "also while no enemy is near";
 }
 
 TEST_F(HeroSkillsTest, HealersAloneHealNobody) {
@@ -283,9 +364,18 @@ TEST_F(HeroSkillsTest, MinesAndHelpersCome) {
   const TankAI& garrick = placeHero("6|1", "Px=0");
   while (garrick.mineCount < 2 && world.clock.gameTime() < 100) world.frame();
   EXPECT_EQ(garrick.mineCount, 2);
-  EnemyOpen::me->GetWayPointSet(1, {._hpUp_frmWave = 1e6f}, 0);
-  for (int frames = 0; garrick.mineCount >= 2 && frames < 3600; ++frames) world.frame();
+  send(kMurkling, {._hpUp_frmWave = 1e3f});
+  const Ref<EnemyAI> walker = enemies().back();
+  float worst = 0;  // hit
+  const auto walkOn = [&] {
+    const float before = walker->_hp;
+    world.frame();
+    worst = std::max(worst, before - walker->_hp);
+  };
+  for (int frames = 0; garrick.mineCount >= 2 && frames < 3600; ++frames) walkOn();
   EXPECT_LT(garrick.mineCount, 2) << "they lie where enemies walk";
+  for (int frames = 0; frames < 12; ++frames) walkOn();
+  EXPECT_GT(worst, 3 * garrick._zhuDamage);
 
   const TankAI& pip = placeHero("2|1", "Px=0");
   world.run(8);
@@ -297,15 +387,18 @@ TEST_F(HeroSkillsTest, MinesAndHelpersCome) {
   world.run(20);
   EXPECT_LT(met._hp, before);
 
-  const TankAI& selka = placeHero("18|1", "Px=0");
+  TankAI& selka = placeHero("18|1", "Px=0");
   enemyBefore(selka);
   const auto helper = [] { return GameManager::gameManager->summonRole; };
   for (int i = 0; i < 40 && !helper(); ++i) world.run(0.5);
   ASSERT_TRUE(helper());
   EXPECT_TRUE(helper()->iAmSumon);
   const Ref<TankAI> first = helper();
-  world.run(15);
+  selka.ownEffects.gain(talent(40), 0.2f);  // what she gains when one leaves
+  const float usual = selka._upSkillEFP;
+  for (int frames = 0; first && frames < 900; ++frames) world.frame();
   EXPECT_FALSE(first);
+  EXPECT_NEAR(selka._upSkillEFP, usual + 0.2f, 1e-4);
 }
 
 TEST_F(HeroSkillsTest, ClassChangesGiveWaysToFight) {
@@ -313,6 +406,10 @@ TEST_F(HeroSkillsTest, ClassChangesGiveWaysToFight) {
     save.dic_ChKey_tansfer[hero] = step;
     return placeHero(hero, cell);
   };
+
+  const TankAI& ulf = placeChanged("28|1", "At1", "x=2");
+  EXPECT_GT(ulf._block, 0);
+  EXPECT_GE(ulf._upDamageP, 1.2f * ulf._block) << "blocks make him strike harder";
 
   const TankAI& garrick = placeChanged("6|1", "Bt2", "Px=0");
   enemyBefore(garrick);

@@ -1,3 +1,4 @@
+#include "battle/enemies/bullet_ai.h"
 #include "battle/units/tank_ai.h"
 #include "support/battle_test.h"
 
@@ -86,11 +87,14 @@ TEST_F(UnitsTest, WeaponsPickTheirTargets) {
     AttackMode mode;
     Target target;
     std::vector<EnemyAI*> hit;
+    BulletAI::Hit kind = BulletAI::One;
   };
   for (const Case& c : {Case{AttackMode::one, Target::firstEnemy, {&first}},
                         {AttackMode::one, Target::longDisEnemy, {&behind}},
                         {AttackMode::one, Target::nearDisEnemy, {&beside}},
-                        {AttackMode::targetRange, Target::firstEnemy, {&first}},
+                        {AttackMode::targetRange, Target::firstEnemy, {&first}, BulletAI::Explosion},
+                        {AttackMode::followDelayRange, Target::firstEnemy, {&first}, BulletAI::Explosion},
+                        {AttackMode::pingPong, Target::firstEnemy, {&first}, BulletAI::Bounce},
                         {AttackMode::inLine, Target::firstEnemy, {&first}},
                         {AttackMode::sectorRange, Target::firstEnemy, {&first, &beside}},
                         {AttackMode::myRange, Target::firstEnemy, {&first, &behind, &beside}}}) {
@@ -101,6 +105,7 @@ TEST_F(UnitsTest, WeaponsPickTheirTargets) {
     std::vector<EnemyAI*> hit;
     for (const auto& target : unit.shootList) hit.push_back(dynamic_cast<EnemyAI*>(target.get()));
     EXPECT_EQ(hit, c.hit) << "mode " << int(c.mode) << ", target " << int(c.target);
+    EXPECT_EQ(unit.bullet_AtkID, c.kind) << "mode " << int(c.mode);
   }
 }
 

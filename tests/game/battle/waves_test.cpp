@@ -1,6 +1,8 @@
 // When waves come, and what they bring.
 #include <set>
 
+#include "battle/field/smear_move.h"
+#include "battle/hud/ui_wave_tips.h"
 #include "battle/units/tank_ai.h"
 #include "support/battle_test.h"
 
@@ -52,6 +54,25 @@ TEST_F(WavesTest, TheFirstOneComesOnTime) {
   }
 }
 
+TEST_F(WavesTest, AMarkShowsTheirWholeWay) {
+  beginWith({wave("0"), wave("0")});
+  const auto mark = [this]() -> Ref<SmearMove> {
+    for (const auto& root : world.roots()) {
+      if (root->get<SmearMove>() && root->active()) return root->get<SmearMove>();
+    }
+    return {};
+  };
+  until(mark);
+  const Ref<SmearMove> first = mark();
+  ASSERT_TRUE(first);
+  Vec3 last{};
+  until([&] {
+    if (first) last = first->object().position();
+    return !first;
+  });
+  EXPECT_LT(glm::distance(last, GetWaypointManager::me->GetOne(0).back()), 1);
+}
+
 TEST_F(WavesTest, TheNextOneCanBeCalledInTheLastPartOfAWave) {
   beginWith({wave("12"), wave("12"), wave("12")});
   GameManager& battle = *GameManager::gameManager;
@@ -61,6 +82,7 @@ TEST_F(WavesTest, TheNextOneCanBeCalledInTheLastPartOfAWave) {
   battle.ToNextWave();
   EXPECT_EQ(battle._gold, gold + 20);
   EXPECT_LT(untilWave(2), 1.5);
+  EXPECT_NE(battle.waveTipsPannel->waveText->text.find("2<"), std::string::npos) << "it is announced";
   EXPECT_FALSE(battle.advanceButton->active());
   untilWave(3);
   EXPECT_GT(until([&] { return battle.advanceButton->active(); }), 35) << "the last one has none";

@@ -58,6 +58,16 @@ TEST(Damage, SomeShotsAddAShareOfTheEnemysHealth) {
   EXPECT_FLOAT_EQ(NormalDamage(shot, 1e6f, 100), 200) << "at most as much again";
 }
 
+TEST(Damage, HealingGrowsWithTheWounds) {
+  ShotLoad shot;
+  shot._damageGo_normal = 100;
+  shot._upHealDamage = 0.2f;
+  UnitNumbers target;
+  target._upHealMe = 0.5f;
+  EXPECT_FLOAT_EQ(healing(shot, target, 1, 0), 120);
+  EXPECT_FLOAT_EQ(healing(shot, target, 0.2f, 0.1f), 170);
+}
+
 TEST(Damage, ABonusForOneShotIsUsedUp) {
   UnitNumbers unit = shooterOf(100);
   unit._houfaDmgUpP = 0.5f;

@@ -65,6 +65,9 @@ TEST(Harbour, EarnsForEightHoursAtMost) {
   EXPECT_EQ(shownHourlyIncome(kGold, 0.5f, 12), 12);
   EXPECT_EQ(shownHourlyIncome(kStamina, 0.5f, 12), 10);
   EXPECT_EQ(shownHourlyIncome(kStamina, 0.05f, 12), 1);
+  const int first = minutesToFirst(kGold, 0.5f, 0, 0, 0);
+  EXPECT_EQ(harbourIncome(kGold, 0.5f, first - 1, 0).whole, 0);
+  EXPECT_EQ(harbourIncome(kGold, 0.5f, first, 0).whole, 1);
 }
 
 }  // namespace

@@ -80,6 +80,13 @@ TEST_F(UnitAssemblyTest, OneHeroNeverAttacksFaster) {
   EXPECT_FLOAT_EQ(built()._upRatetimeP, 0);
 }
 
+TEST_F(UnitAssemblyTest, SomeDevicesTellWhomItFights) {
+  EXPECT_FALSE(built().tauntFly);
+  from.devices = {{48, 20}, {49, 20}, {50, 60}};
+  const Built unit = built();
+  EXPECT_TRUE(unit.fashiKiler && unit.flyKiler && unit.tauntFly);
+}
+
 TEST(UnitSources, TalentCoresOfARowAddUpOrTheStrongestCounts) {
   TalentDataClassObject talents;
   talents.Table.Rows.resize(41, {._att = "1|2", ._oneLvAtt = "0.5|1"});
