@@ -3,6 +3,7 @@
 #include "backend/client/questions.h"
 #include "battle/field/level_start.h"
 #include "battle/field/map_region.h"
+#include "data/state/items_state.h"
 #include "data/state/levels_state.h"
 #include "data/state/roster_state.h"
 #include "engine/base/palette.h"
@@ -11,6 +12,7 @@
 #include "rules/battle_result.h"
 #include "rules/challenge.h"
 #include "rules/modes.h"
+#include "ui/box_parts.h"
 #include "ui/lg.h"
 #include "ui/ui_manager.h"
 
@@ -78,9 +80,11 @@ void UI_LevelPop::SetOther(const LevelDataClass& levelData, int dataLine, int di
   tx_levelPointName->text = LG::St(levelData.name);
   tx_levelNumber->text = levelNumber(myMode, dataLine);
   miniMap->sprite = MapRegion::pictureOf(miniMapName(LevelsState::me->_sceneID, levelData));
-  const int tickets = entryCost(myMode, levelData).count;
-  tx_needTicket->text = std::to_string(tickets);
-  tx_needTicket->object().parent()->setActive(tickets > 0);
+  const EntryCost cost = entryCost(myMode, levelData);
+  tx_needTicket->text = std::to_string(cost.count);
+  tx_needTicket->object().parent()->setActive(cost.count > 0);
+  const DayCounts* const attempts = LevelsState::me->attemptsOf(myMode);
+  showReady(btn_goBattle, attempts ? attempts->remainCount > 0 : owned(cost.item) >= cost.count);
 
   btn_goBattle->onClick.set(*this, [this, levelData, dataLine, difficulty] {
     if (myMode == LevelMode::JinJi && LevelsState::me->_userLevel < kHuntLevel) {
