@@ -84,10 +84,12 @@ void UI_LevelPop::SetOther(const LevelDataClass& levelData, int dataLine, int di
   tx_needTicket->text = std::to_string(cost.count);
   tx_needTicket->object().parent()->setActive(cost.count > 0);
   const DayCounts* const attempts = LevelsState::me->attemptsOf(myMode);
-  showReady(btn_goBattle, attempts ? attempts->remainCount > 0 : owned(cost.item) >= cost.count);
+  const bool isOpen = myMode != LevelMode::JinJi || LevelsState::me->_userLevel >= kHuntLevel;
+  const bool isPayable = attempts ? attempts->remainCount > 0 : owned(cost.item) >= cost.count;
+  showReady(btn_goBattle, isOpen && isPayable);
 
-  btn_goBattle->onClick.set(*this, [this, levelData, dataLine, difficulty] {
-    if (myMode == LevelMode::JinJi && LevelsState::me->_userLevel < kHuntLevel) {
+  btn_goBattle->onClick.set(*this, [this, levelData, dataLine, difficulty, isOpen] {
+    if (!isOpen) {
       return UIManager::CallOverPop(LG::St("L_jinji_tiaojian"), LG::St("L_queding"));
     }
     LobbyManager::me->CheckTicAndGoBattle(LevelsState::me->_sceneID, myMode, levelData, difficulty, dataLine);
