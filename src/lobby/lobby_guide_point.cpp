@@ -24,7 +24,7 @@ constexpr float kLook = 0.1f;   ///< seconds between two looks for a step
 constexpr int kNotForced = -1;  ///< in place of a step's number
 
 /// Whether a battle has to be won first; then the player is told which.
-bool isLocked(const Object& widget) {
+bool tellsLock(const Object& widget) {
   const Ref<UI_NewGameMask> mask = widget.getBelow<UI_NewGameMask>(false);
   if (mask) mask->CallTip();
   return bool(mask);
@@ -70,6 +70,12 @@ void LobbyGuidePoint::ShowGuide(int guideID, int item) {
   if (const LobbyGuide* const guide = findGuide(guideID)) begin(showIE(*guide));
 }
 
+bool LobbyGuidePoint::isLocked(int guideID) {
+  const LobbyGuide* const guide = findGuide(guideID);
+  const Ref<Object> start = guide ? world().find(stepsOf(*guide).front().path) : Ref<Object>();
+  return start && start->getBelow<UI_NewGameMask>(false);
+}
+
 void LobbyGuidePoint::GoTo(int guideID) {
   wantedItem = 0;
   if (const LobbyGuide* const guide = findGuide(guideID)) begin(goIE(stepsOf(*guide), 1, guide->done));
@@ -103,13 +109,13 @@ Routine LobbyGuidePoint::run(Routine guide) {
 Routine LobbyGuidePoint::showIE(LobbyGuide guide) {
   guide.steps = stepsOf(guide);
   found_ = guide.steps.front().seen();
-  if (found_ && isLocked(*found_)) co_return;
+  if (found_ && tellsLock(*found_)) co_return;
   if (const std::string missing = guide.lacks ? guide.lacks() : ""; !missing.empty()) {
     UIManager::CallOverPop(missing, LG::St("L_queding"));
     co_return;
   }
   co_await lookFor(guide.steps.front());
-  if (found_ && isLocked(*found_)) co_return;
+  if (found_ && tellsLock(*found_)) co_return;
   if (guide.isForced) {
     forciGuids = guide.steps;
     CreatForceBtn(0, 0);
@@ -121,7 +127,7 @@ Routine LobbyGuidePoint::showIE(LobbyGuide guide) {
 Routine LobbyGuidePoint::goIE(std::vector<GuideTarget> steps, int goes, int (*done)()) {
   for (int taken = 0; taken < goes; ++taken) {
     co_await lookFor(steps[std::size_t(taken)]);
-    if (!found_ || isLocked(*found_)) co_return;
+    if (!found_ || tellsLock(*found_)) co_return;
     found_->get<Button>()->press();
   }
   steps.erase(steps.begin(), steps.begin() + goes);
@@ -187,7 +193,7 @@ Routine LobbyGuidePoint::forceIE(int step, float wait) {
   }
   const int wanted = step;
   while (!found_ && ++step < int(forciGuids.size())) found_ = forciGuids[std::size_t(step)].seen();
-  if (!found_ || isLocked(*found_)) {
+  if (!found_ || tellsLock(*found_)) {
     if (!found_ && wanted < int(forciGuids.size()) && forciGuids[std::size_t(wanted)].lacks)
       UIManager::CallOverPop(forciGuids[std::size_t(wanted)].lacks(), LG::St("L_queding"));
     End();

@@ -30,7 +30,9 @@ class LobbyGuidePoint final : public OnlyOne<LobbyGuidePoint> {
 
   /// Closes all panels and shows the way. `item` is what the player wants to use or to get there.
   void ShowGuide(int guideID, int item = 0);
-  /// The same, but takes the first step itself.
+  /// Whether its first button is still locked.
+  static bool isLocked(int guideID);
+  /// Like ShowGuide, but takes the first step itself.
   void GoTo(int guideID);
   /// Closes all panels and presses all of these.
   void Go(const std::vector<GuideTarget>& steps) { begin(goIE(steps, int(steps.size()))); }

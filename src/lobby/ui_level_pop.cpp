@@ -1,8 +1,10 @@
 #include "lobby/ui_level_pop.h"
 
+#include "backend/client/account_changed.h"
 #include "backend/client/questions.h"
 #include "battle/field/level_start.h"
 #include "battle/field/map_region.h"
+#include "data/state/items_state.h"
 #include "data/state/levels_state.h"
 #include "data/state/roster_state.h"
 #include "engine/base/palette.h"
@@ -11,6 +13,7 @@
 #include "rules/battle_result.h"
 #include "rules/challenge.h"
 #include "rules/modes.h"
+#include "ui/box_parts.h"
 #include "ui/lg.h"
 #include "ui/ui_manager.h"
 
@@ -32,6 +35,10 @@ std::string levelNumber(LevelMode mode, int line) {
 std::pair<int, int> hitPointsForStars(LevelMode mode) {
   const int all = baseHitPoints(mode, 1);
   return {all / 2, all - 1};
+}
+
+bool lacksCaptainLevel(LevelMode mode) {
+  return mode == LevelMode::JinJi && LevelsState::me->_userLevel < kHuntLevel;
 }
 
 }  // namespace
@@ -78,16 +85,31 @@ void UI_LevelPop::SetOther(const LevelDataClass& levelData, int dataLine, int di
   tx_levelPointName->text = LG::St(levelData.name);
   tx_levelNumber->text = levelNumber(myMode, dataLine);
   miniMap->sprite = MapRegion::pictureOf(miniMapName(LevelsState::me->_sceneID, levelData));
-  const int tickets = entryCost(myMode, levelData).count;
-  tx_needTicket->text = std::to_string(tickets);
-  tx_needTicket->object().parent()->setActive(tickets > 0);
+  const EntryCost cost = entryCost(myMode, levelData);
+  tx_needTicket->text = std::to_string(cost.count);
+  tx_needTicket->object().parent()->setActive(cost.count > 0);
+  showWhetherItCanBegin();
 
   btn_goBattle->onClick.set(*this, [this, levelData, dataLine, difficulty] {
-    if (myMode == LevelMode::JinJi && LevelsState::me->_userLevel < kHuntLevel) {
+    if (lacksCaptainLevel(myMode)) {
       return UIManager::CallOverPop(LG::St("L_jinji_tiaojian"), LG::St("L_queding"));
     }
     LobbyManager::me->CheckTicAndGoBattle(LevelsState::me->_sceneID, myMode, levelData, difficulty, dataLine);
   });
+}
+
+void UI_LevelPop::started() {
+  accountChanged.add(*this, [this](const AccountParts& parts) {
+    if (parts.contains("items") && !isHidden(object()))
+      showWhetherItCanBegin();  // sweeping takes tickets, too
+  });
+}
+
+void UI_LevelPop::showWhetherItCanBegin() const {
+  const EntryCost cost = entryCost(myMode, LevelsState::me->_getLevelData);
+  const DayCounts* const attempts = LevelsState::me->attemptsOf(myMode);
+  const bool isPayable = attempts ? attempts->remainCount > 0 : owned(cost.item) >= cost.count;
+  showReady(btn_goBattle, !lacksCaptainLevel(myMode) && isPayable);
 }
 
 std::string UI_LevelPop::layerName(LevelMode mode, int layer) {

@@ -57,7 +57,12 @@ class UI_LevelPop final : public Behaviour {
   static void showEnemies(const Ref<Object>& list, const Ref<Object>& pattern,
                           const LevelDataClass& levelData, const std::function<int(int level)>& shownLevel);
 
+ protected:
+  void started() override;
+
  private:
+  /// The captain is able to, and has what it takes.
+  void showWhetherItCanBegin() const;
   bool isReached(int difficulty) const;
   /// Of the buttons that choose the difficulty.
   void ResetButtonStatus(int difficulty);

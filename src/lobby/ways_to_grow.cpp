@@ -90,6 +90,7 @@ bool canBeRaised(const std::string& hero) {
   if (!LevelsState::me->dic_levelOpen.contains(kClearedToRaise)) return false;
   const int next = RosterState::me->dic_ChKey_Level.at(hero) + 1;
   return next <= int((*Tables::me->dataMyM)[kHighestHeroLevel]._count) &&
+         next <= teamLevel(RosterState::me->dic_ChPoint_Level) + kAboveTeamLevel &&
          GetBaseExp(next) + GetOneUpExp(next) <= owned(kExperience);
 }
 

@@ -53,6 +53,7 @@ void UI_DescriptionManager::ShowDetailGroup() {
 
   const Ref<Button> use = detailGroup->find("btn_useWay")->get<Button>();
   use->object().setActive(bool(selectCom->use));
+  showReady(use, !selectCom->useIsLocked, "button secondary");
   use->onClick.set(*this, [use = selectCom->use] {
     UIManager::uiManager->CloseDescription();  // it would lie over the way there
     use();

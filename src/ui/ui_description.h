@@ -43,6 +43,7 @@ class UI_Description final : public Behaviour, public PointerHandler {
 
   std::function<std::vector<Offer>()> offers;  ///< three at most; asked when the text opens
   std::function<void()> use;                   ///< leads to where the item is used
+  bool useIsLocked = false;                    ///< grey; `use` then tells why
   /// Makes the lock in the box that of the core with this key; absent where it can't be locked.
   std::function<void(const Object& lock, const std::string& core)> showLock;
   std::function<void()> opensInstead;  ///< a panel that says more than the text

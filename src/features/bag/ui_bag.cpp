@@ -48,7 +48,9 @@ void askToOpenAll(int box) {
 void SetDescription(UI_Description& icon, int item) {
   const int way = (*Tables::me->dataItemM)[item]._useWay;
   if (isBox(item)) icon.opensInstead = [item] { askToOpenAll(item); };
-  if (way > 0) icon.use = [way, item] { LobbyGuidePoint::me->ShowGuide(way, item); };
+  if (way == 0) return;
+  icon.use = [way, item] { LobbyGuidePoint::me->ShowGuide(way, item); };
+  icon.useIsLocked = LobbyGuidePoint::isLocked(way);
 }
 
 }  // namespace

@@ -22,6 +22,7 @@
 #include "rules/levels.h"
 #include "rules/times.h"
 #include "ui/audio_control.h"
+#include "ui/box_parts.h"
 #include "ui/lg.h"
 #include "ui/resting_button.h"
 #include "ui/sounds.h"
@@ -198,6 +199,7 @@ void UI_BuildLine::showLock() {
   const bool hasPrice = lock._unlockDiamond > 0;
   btn_unlock->object().setActive(hasPrice);
   tx_unlock->text = std::to_string(lock._unlockDiamond);
+  showReady(btn_unlock, owned(kDiamonds) >= lock._unlockDiamond, "button secondary");
   const int level = levelNumber(lock.unlockLevelID);
   tx_des->text = hasPrice            ? LG::St("L_forge_bought")
                  : kTower.has(level) ? levelName(level)

@@ -195,7 +195,7 @@ void UI_BuildSet::showBench() {
   tx_bprint->color = blueprint_ > 0 ? Lookups::QualityColor(int(rowOf(blueprint_).quality)) : Color();
   tx_needGold->text = std::to_string(_needGoldCount);
   tx_needGold->color = owned(kGold) < _needGoldCount ? Lookups::color_red : Lookups::color_white;
-  showReady(btn_startMake, blueprint_ > 0);
+  showReady(btn_startMake, blueprint_ > 0 && owned(kGold) >= _needGoldCount);
   tx_alloy->text = LG::St(rowOf(kAlloy).name);
   for (const Ref<UI_Item>& item : UI_ComonBag::me->bagGrid->allBelow<UI_Item>()) {
     item->chosen->setActive(item->_itemLine == blueprint_);
@@ -218,6 +218,9 @@ void UI_BuildSet::UpdatePerTextShow() {
   show(tx_perQ2, sc_perQ2, chances.q2);
   tx_nowCHJ->text = "<color=#" + Lookups::GetColorString("green") + ">" + std::to_string(_inputCHJ) +
                     "</color> / " + std::to_string(_maxCHJ());
+  showReady(btn_minusCHJ, _inputCHJ > 0, "button secondary");
+  for (const Ref<Button>& more : {btn_addCHJ, btn_addCHJMax})
+    showReady(more, _inputCHJ < _maxCHJ(), "button secondary");
   SetBaoDiDes();
 }
 

@@ -7,9 +7,11 @@
 #include "engine/content/description.h"
 #include "features/forge/ui_build_line.h"
 #include "rules/item_rows.h"
+#include "ui/box_parts.h"
 #include "ui/item_cell.h"
 #include "ui/key_strings.h"
 #include "ui/lg.h"
+#include "ui/ui_manager.h"
 
 namespace game {
 
@@ -29,6 +31,7 @@ BEHAVIOUR(UI_BuildSpeedUp) {
   FIELD(tx_reels);
   FIELD(tx_needCount);
   FIELD(tx_makingTime);
+  FIELD(btn_use);
   ACTION(Slider_Change);
   ACTION(BtnToMax);
   ACTION(BtnUse);
@@ -72,6 +75,7 @@ void UI_BuildSpeedUp::RefeshShow() {
   tx_makingTime->text = KeyStrings::GetRealTime(left);
   tx_needCount->text =
       std::to_string(chosen) + " / " + groupedDigits(ItemsState::me->dic_HaveItems[kTimeReels]);
+  showReady(btn_use, chosen > 0);
 }
 
 void UI_BuildSpeedUp::Slider_Change() {
@@ -84,7 +88,7 @@ void UI_BuildSpeedUp::BtnToMax() {
 
 void UI_BuildSpeedUp::BtnUse() {
   const int count = int(the_slider->value());
-  if (count == 0) return;
+  if (count == 0) return UIManager::uiManager->CallPrompt(LG::St("L_countnotmath"), kPlainToast);
   const Ref<UI_BuildLine> line = selcBuildLine;
   CloseMe();
   if (count < line->_needTimeReel) return line->BuildTimeUp(count);

@@ -17,6 +17,7 @@ class UI_BuildSpeedUp final : public OnlyOne<UI_BuildSpeedUp> {
   Ref<Slider> the_slider;   ///< how many reels
   Ref<Object> handleLight;  ///< around its knob
   Ref<Label> tx_reels, tx_needCount, tx_makingTime;
+  Ref<Button> btn_use;
 
   void CallMe(const Ref<UI_BuildLine>& line);
   void CloseMe();

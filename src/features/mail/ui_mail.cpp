@@ -6,6 +6,7 @@
 #include "backend/client/account_changed.h"
 #include "data/state/tasks_state.h"
 #include "engine/content/description.h"
+#include "ui/box_parts.h"
 #include "ui/gained_items.h"
 #include "ui/lg.h"
 #include "ui/reward_cells.h"
@@ -162,6 +163,7 @@ void UI_Mail::showLetter() {
   btn_take->object().setActive(isFull && isNew);
   btn_isTakeOver->setActive(isFull && !isNew);
   btn_removeMail->object().setActive(true);
+  showReady(btn_removeMail, !isNew, "button secondary");
   showList();
 }
 

@@ -13,6 +13,7 @@
 #include "features/store/ui_store.h"
 #include "lobby/lobby_manager.h"
 #include "lobby/ui_level.h"
+#include "ui/box_parts.h"
 #include "ui/filled_list.h"
 #include "ui/item_cell.h"
 #include "ui/lg.h"
@@ -195,6 +196,7 @@ void UI_ListReward::showTrack() {
   if (*track.fund) {
     const int price = fundPrice(fundOf(track), *Tables::me->dataMyM).count;
     btn_buyJiJin->object().getBelow<Label>()->text = inDiamonds(price);
+    showReady(btn_buyJiJin, owned(kDiamonds) >= price);
   }
 
   emptyList(grid);

@@ -5,6 +5,7 @@
 #include "engine/content/description.h"
 #include "features/rewards/reward_claim.h"
 #include "features/rewards/ui_list_reward.h"
+#include "ui/box_parts.h"
 #include "ui/lg.h"
 #include "ui/reward_cells.h"
 #include "ui/ui_manager.h"
@@ -37,8 +38,10 @@ void UI_ListRewardChild::SetStatusAndItems(int track, int line, const LevelStage
 }
 
 void UI_ListRewardChild::SetStatusShow() {
+  const bool isOpen = UI_ListReward::counts().isOpen(rewardTrack(typeID));
   btn_complet->object().setActive(statusID == kReached);
-  child_yuanLight->setActive(statusID == kReached && UI_ListReward::counts().isOpen(rewardTrack(typeID)));
+  showReady(btn_complet, isOpen);
+  child_yuanLight->setActive(statusID == kReached && isOpen);
   tx_notComplet->setActive(statusID == kNotYet);
   tx_over->setActive(statusID == kClaimed);
   im_ring->shape = statusID == kNotYet ? "ring empty" : "ring chosen";

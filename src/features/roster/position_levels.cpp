@@ -6,11 +6,13 @@
 #include "features/roster/ui_role_set.h"
 #include "features/roster/ui_team_edit.h"
 #include "lobby/lobby_manager.h"
+#include "lobby/ways_to_grow.h"
 #include "rules/general_rows.h"
 #include "rules/item_rows.h"
 #include "rules/modes.h"
 #include "rules/positions.h"
 #include "ui/audio_control.h"
+#include "ui/box_parts.h"
 #include "ui/lg.h"
 #include "ui/sounds.h"
 #include "ui/ui_get_way.h"
@@ -69,7 +71,7 @@ void UI_TeamEdit::ResetNeedExp(const std::string& chKey) {
   tx_needExp->text = std::to_string(_needExp);
   tx_needExp->color = isPayable ? Color() : Color::hex(palette::kWarning);
   if (const Ref<Button> button = tx_needExp->object().getAbove<Button>())
-    button->object().get<Image>()->shape = isPayable ? "button primary" : "button secondary";
+    showReady(button, canBeRaised(chKey));
 }
 
 int UI_TeamEdit::AverageChPointLevel() {

@@ -19,6 +19,7 @@
 #include "lobby/ways_to_grow.h"
 #include "rules/class_changes.h"
 #include "ui/audio_control.h"
+#include "ui/box_parts.h"
 #include "ui/gained_items.h"
 #include "ui/item_cell.h"
 #include "ui/lg.h"
@@ -118,7 +119,7 @@ void UI_TansferPoint::SetMe(const std::string& hero, const std::string& type) {
   if (way) way->get<Image>()->tint = isTaken ? kTaken : kAhead;
   showNeeds();
   btn_active->object().setActive(b_showBtn);
-  btn_active->object().get<Image>()->shape = isPayable() ? "button primary" : "button secondary";
+  showReady(btn_active, isPayable());
   const auto activate = [this] { UI_Tansfer::me->CheckToUp(tx_des->text, *this); };
   btn_active->onClick.set(*this, activate);
   im_icon->object().get<UI_Description>()->SetTansferDes(

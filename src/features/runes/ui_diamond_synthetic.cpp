@@ -94,8 +94,9 @@ void UI_DiamondSynthetic::ShowNeedItem() {
   tx_gemName->text = hasGem || obj_noGems->activeSelf() ? "" : LG::St("L_gem_merge_choose");
   tx_successPer->text = tx_needExpCount->text = "";
   const int level = hasGem ? UI_Rune::GetGemLevel(selectKey) : 0;
-  showReady(btn_merge, hasGem && level < kHighestGemLevel);
-  tx_needExpCount->object().parent()->setActive(hasGem && level < kHighestGemLevel);
+  const bool canRise = hasGem && level < kHighestGemLevel;
+  showReady(btn_merge, canRise && owned(kRuneEssence) >= GetNeedCount(level + 1));
+  tx_needExpCount->object().parent()->setActive(canRise);
   if (!hasGem) return;
   gemSlot->ShowGem(selectKey);
   if (level >= kHighestGemLevel) {

@@ -17,6 +17,7 @@
 #include "rules/item_rows.h"
 #include "rules/rune_board.h"
 #include "ui/audio_control.h"
+#include "ui/box_parts.h"
 #include "ui/filled_list.h"
 #include "ui/info_image_tip.h"
 #include "ui/lg.h"
@@ -42,6 +43,8 @@ BEHAVIOUR(UI_Rune) {
   FIELD(tPart1);
   FIELD(rune_AttShowCom);
   FIELD(inputPannel);
+  FIELD(btn_previous);
+  FIELD(btn_next);
   FIELD(tx_wearers);
   FIELD(gemChoicePannel);
   FIELD(choiceGrid);
@@ -92,15 +95,19 @@ void UI_Rune::BtnCloseRuneSet() {
   UIManager::uiManager->SetClosePannel(object());
 }
 
-void UI_Rune::BtnNextRunePannel(bool up) {
+std::optional<int> UI_Rune::pageBeside(bool up) const {
   int page = _runeID;
   do {
     page += up ? 1 : -1;
   } while (page > 0 && page < kRunePages && !exists(page));
-  if (page < 0 || page >= kRunePages) {
-    return UIManager::uiManager->CallPrompt(LG::St("L_rune_pagemax"), kPlainToast);
-  }
-  ResetRunePannel(page);
+  if (page < 0 || page >= kRunePages) return std::nullopt;
+  return page;
+}
+
+void UI_Rune::BtnNextRunePannel(bool up) {
+  const std::optional<int> page = pageBeside(up);
+  if (!page) return UIManager::uiManager->CallPrompt(LG::St("L_rune_pagemax"), kPlainToast);
+  ResetRunePannel(*page);
 }
 
 void UI_Rune::SetInputName() {
@@ -116,6 +123,8 @@ void UI_Rune::ResetRunePannel(int runeID) {
   selecSlot.clear();
   selectedMettle_ = nullptr;
   inputPannel->setSilently(GetInPutName(runeID));
+  showReady(btn_previous, pageBeside(false).has_value(), "button secondary");
+  showReady(btn_next, pageBeside(true).has_value(), "button secondary");
   showWearers();
   Refresh();
 }

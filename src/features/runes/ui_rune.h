@@ -1,6 +1,7 @@
 // A rune page: its board, what it gives, and the gems that are free.
 #pragma once
 
+#include <optional>
 #include <string>
 #include <vector>
 
@@ -24,6 +25,7 @@ class UI_Rune final : public OnlyOne<UI_Rune> {
   Ref<UI_Rune_TPart> tPart1;
   Ref<UI_Rune_AttShow> rune_AttShowCom;
   Ref<TextInput> inputPannel;  ///< the page's name
+  Ref<Button> btn_previous, btn_next;
   Ref<Label> tx_wearers;
   Ref<Object> gemChoicePannel, choiceGrid;  ///< the free gems; the panel makes room for the detail
   std::vector<Ref<Button>> btn_sorts;
@@ -66,6 +68,9 @@ class UI_Rune final : public OnlyOne<UI_Rune> {
   static float GetShowGemHeadExp(const std::string& gemKey, int level);
 
  private:
+  /// The one that BtnNextRunePannel turns to.
+  std::optional<int> pageBeside(bool up) const;
+
   // Onto the selected position, and off it
   void GemToTeam(const std::string& gemKey);
   void GemToBag();

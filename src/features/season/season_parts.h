@@ -23,6 +23,7 @@ struct SeasonReadyPage {
   Ref<Object> btnGrid, layerSelectLight;
   Ref<Label> tx_seasonName, tx_rules, tx_diff;
   Ref<Object> readyRewards;
+  Ref<Button> btn_start;
 };
 
 struct SeasonMonstersPage {

@@ -27,6 +27,7 @@
 #include "rules/levels.h"
 #include "rules/season.h"
 #include "rules/times.h"
+#include "ui/box_parts.h"
 #include "ui/item_cell.h"
 #include "ui/lg.h"
 #include "ui/ui_manager.h"
@@ -47,6 +48,12 @@ std::string ruleText(const GroupSkillDataClass& rule) {
   return KeyStrings::ReplaceF2(KeyStrings::ReplaceF1(text, hero), std::to_string(int(rule._float2)));
 }
 
+/// A new day brings others, which the service tells later.
+bool hasAttempt() {
+  const Season& season = LevelsState::me->hasSeasonData;
+  return season.attempts > 0 || season.day != dayOf(gameClock().utcNow());
+}
+
 }  // namespace
 
 BEHAVIOUR(UI_Season) {
@@ -59,6 +66,7 @@ BEHAVIOUR(UI_Season) {
   FIELD(steps);
   FIELD(btn_giveUp);
   FIELD(mp_ready);
+  FIELD(btn_start);
   FIELD(btn_seasonBtnCach);
   FIELD(btnGrid);
   FIELD(layerSelectLight);
@@ -143,6 +151,7 @@ void UI_Season::showHead() {
   const Season& season = LevelsState::me->hasSeasonData;
   tx_pearls->text = groupedDigits(std::to_string(valueIn(ItemsState::me->dic_HaveItems, kSeasonPearls)));
   tx_remainCount->text = KeyStrings::ReplaceF1(LG::St("L_season_attempts"), std::to_string(season.attempts));
+  showReady(btn_start, hasAttempt());
   const int minutes =
       TimeState::TwoDifferTimeMinutes(TimeState::me->GetNowJetTime(), seasonOverTime(season.number).text());
   tx_reaminSeasonTime->text = TimeState::TimeLeft(std::max(0, minutes));
@@ -247,9 +256,7 @@ void UI_Season::BtnGoStore() {
 
 void UI_Season::GoModeCheck() {
   UIManager& ui = *UIManager::uiManager;
-  const Season& season = LevelsState::me->hasSeasonData;
-  const bool isOfToday = season.day == dayOf(gameClock().utcNow());
-  if (season.attempts < 1 && isOfToday) return ui.CallPrompt(LG::L_tip_nocount, kPlainToast);
+  if (!hasAttempt()) return ui.CallPrompt(LG::L_tip_nocount, kPlainToast);
   if (RosterState::me->inTeamList.empty()) return showRefusal("L_team_empty");
   UI_PopCom::me->Ask(LG::St("L_seas_ingametip"), LG::St("L_queding"), *this, [this] { UseChongCount(); });
 }

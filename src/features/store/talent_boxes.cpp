@@ -14,6 +14,7 @@
 #include "rules/item_rows.h"
 #include "rules/talent_boxes.h"
 #include "rules/times.h"
+#include "ui/box_parts.h"
 #include "ui/lg.h"
 #include "ui/ui_get_way.h"
 #include "ui/ui_manager.h"
@@ -78,7 +79,8 @@ void UI_TalentBox::SetStatus() {
   const Status now = status();
   const bool isShut = now == Status::CountTime || now == Status::Lock;
   btn_buy->clickable = !isShut;
-  btn_buy->object().get<Image>()->shape = now == Status::Free ? "button primary" : "button secondary";
+  const bool isPayable = now != Status::Normal || owned(kCoreKeys) >= kind().cores;
+  showReady(btn_buy, isPayable, now == Status::Free ? "button primary" : "button secondary");
   Lookups::SetImageGray(*im_chest, isShut);
   im_key->setActive(now == Status::Normal);
   tx_btn->text =

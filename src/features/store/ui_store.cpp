@@ -11,6 +11,7 @@
 #include "features/store/ui_time_text_show.h"
 #include "features/store/ui_wea_box.h"
 #include "lobby/lobby_manager.h"
+#include "ui/box_parts.h"
 #include "ui/ui_gold_exp_pannel.h"
 #include "ui/ui_manager.h"
 
@@ -196,6 +197,7 @@ void UI_Store::ResetShow() {
   }
   for (const Ref<UI_TimeTextShow>& time : object().allBelow<UI_TimeTextShow>()) time->AwakeSet();
   RefreshRandom();
+  showReady(btn_refresh, owned(kMarketBell) > 0, "button secondary");
   LinkagePackAwake();
   CheckFirstPayPackShow(true);
   ResetBuyJiJinButton();

@@ -9,6 +9,7 @@
 #include "features/store/pack_items.h"
 #include "features/store/ui_store.h"
 #include "lobby/guides/lobby_guides.h"
+#include "ui/box_parts.h"
 #include "ui/gained_items.h"
 #include "ui/item_cell.h"
 #include "ui/lg.h"
@@ -69,11 +70,13 @@ void UI_Store::BtnFirstGift() {
 }
 
 void UI_Store::ResetBuyJiJinButton() {
-  const auto show = [](int fund, const Ref<Button>& button, const Ref<Object>& owned) {
+  const auto show = [](int fund, const Ref<Button>& button, const Ref<Object>& over) {
     const bool isOwned = GetSaveUseCount(fundUse(fund)) > 0;
     button->object().setActive(!isOwned);
-    owned->setActive(isOwned);
-    button->object().getBelow<Label>()->text = inDiamonds(fundPrice(fund, *Tables::me->dataMyM).count);
+    over->setActive(isOwned);
+    const int price = fundPrice(fund, *Tables::me->dataMyM).count;
+    button->object().getBelow<Label>()->text = inDiamonds(price);
+    showReady(button, owned(kDiamonds) >= price, "button secondary");
   };
   show(kGrowthFund, btn_buyJiJin, obj_jiJinOver);
   show(kTalentFund, btn_buyTalentUpJiJin, obj_talentUpJiJinOver);

@@ -10,6 +10,7 @@
 #include "features/store/ui_store.h"
 #include "features/store/ui_store_exchange_rate.h"
 #include "rules/store.h"
+#include "ui/box_parts.h"
 #include "ui/item_cell.h"
 #include "ui/key_strings.h"
 #include "ui/lg.h"
@@ -159,8 +160,9 @@ void UI_StoreHead::HeadChangeToRMB() {
   show(tx_buy->object(), inWords);
   show(im_needIcon->object(), !inWords);
   show(tx_needCount->object(), !inWords);
-  btn_buy->object().get<Image>()->shape = isFree ? "button primary" : "button secondary";
-  const Color color = isFree || held(price.item) >= price.count ? Color() : kTooExpensive;
+  const bool isPayable = isFree || held(price.item) >= price.count;
+  showReady(btn_buy, isPayable, isFree ? "button primary" : "button secondary");
+  const Color color = isPayable ? Color() : kTooExpensive;
   if (inWords) {
     tx_buy->text = isFree      ? LG::St("L_free")
                    : isInUnits ? UI_StoreExchangeRate::GetExchangeRatePrice(sold._needCount)

@@ -14,6 +14,7 @@
 #include "features/talents/ui_talent_level_up.h"
 #include "features/talents/ui_talent_wash.h"
 #include "lobby/ui_new_game_creat_role.h"
+#include "lobby/ways_to_grow.h"
 #include "rules/talents.h"
 #include "ui/lg.h"
 #include "ui/ui_description.h"
@@ -103,8 +104,9 @@ std::vector<Offer> UI_TalentPoint::offers(int talentLine) const {
              }}};
   }
   return {{LG::St("L_gotolevelup"), [talentLine] { UI_TalentHome::me->OpenMeFrmRoleSet(talentLine, true); }},
-          {LG::St("L_zaichu"), [] { UI_TalentWash::me->BtnDown(); }},
-          {LG::St("L_core_improve"), [] { UI_TalentLevelUp::me->OpenSetHead(); }}};
+          {LG::St("L_zaichu"), [] { UI_TalentWash::me->BtnDown(); }, UI_TalentWash::whyNotDown().empty()},
+          {LG::St("L_core_improve"), [] { UI_TalentLevelUp::me->OpenSetHead(); },
+           canBeImproved(talentLine, _qualityID)}};
 }
 
 void UI_TalentPoint::SetMeToEmpty() {

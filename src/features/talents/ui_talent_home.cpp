@@ -16,6 +16,7 @@
 #include "rules/talent_growth.h"
 #include "rules/talents.h"
 #include "ui/audio_control.h"
+#include "ui/box_parts.h"
 #include "ui/gained_items.h"
 #include "ui/item_cell.h"
 #include "ui/lg.h"
@@ -170,15 +171,17 @@ void UI_TalentHome::ResetAttShow() {
   tx_des->text = talentText(_selectLine, level);
   LevelUpAttShow(level);
 
-  const int owned = talentFragments(_selectLine), needed = isHighest ? 0 : LevelUpTalentNeedEXP(level + 1);
+  const int held = talentFragments(_selectLine), needed = isHighest ? 0 : LevelUpTalentNeedEXP(level + 1);
+  const int gold = LevelUpTalentNeedGold(level + 1);
   needs->setActive(!isHighest);
   ts_levelIsFull->setActive(isHighest);
   tx_coreLimit->setActive(level == kCoreLimit - 1);
-  btnTs_levelUp->object().setActive(!isHighest && owned >= needed);
-  btn_getExp->object().setActive(!isHighest && owned < needed);
-  BtnGetCanBreakCount(!isHighest && owned < needed);
-  showNeed(*tx_needExp, needed, owned);
-  showCost(*tx_needGold, kGold, LevelUpTalentNeedGold(level + 1));
+  btnTs_levelUp->object().setActive(!isHighest && held >= needed);
+  showReady(btnTs_levelUp, owned(kGold) >= gold);
+  btn_getExp->object().setActive(!isHighest && held < needed);
+  BtnGetCanBreakCount(!isHighest && held < needed);
+  showNeed(*tx_needExp, needed, held);
+  showCost(*tx_needGold, kGold, gold);
 }
 
 void UI_TalentHome::LevelUpAttShow(int level) {

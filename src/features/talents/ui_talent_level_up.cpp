@@ -93,7 +93,8 @@ void UI_TalentLevelUp::BtnReadyTalentBackBag() {
 }
 
 void UI_TalentLevelUp::showButton() {
-  showReady(btn_goLevelUp, int(picker->chosen().size()) == need_._needTalentCount);
+  const bool isComplete = int(picker->chosen().size()) == need_._needTalentCount;
+  showReady(btn_goLevelUp, isComplete && owned(kCoreEssence) >= need_._needExp);
 }
 
 void UI_TalentLevelUp::BtnGoLevelUp() {

@@ -94,14 +94,16 @@ void UI_TalentWash::BtnGoWash() {
   Ready_Wash(calls::kNoCore, readyWashTalent);
 }
 
+std::string UI_TalentWash::whyNotDown() {
+  if (!SaveManager::me->dic_levelOpen.contains(kTakesOutAfter)) return LG::St("L_needTG22");
+  if (owned(kGold) < kTakeOutGold) return LG::L_tip_nogold;
+  return "";
+}
+
 void UI_TalentWash::BtnDown() {
   UIManager::uiManager->CloseDescription();
-  if (!SaveManager::me->dic_levelOpen.contains(kTakesOutAfter)) {
-    return UIManager::uiManager->CallPrompt(LG::St("L_needTG22"), kPlainToast);
-  }
-  if (SaveManager::me->dic_HaveItems[kGold] < kTakeOutGold) {
-    return UIManager::uiManager->CallPrompt(LG::L_tip_nogold, kPlainToast);
-  }
+  if (const std::string why = whyNotDown(); !why.empty())
+    return UIManager::uiManager->CallPrompt(why, kPlainToast);
   const UI_TalentPoint& slot = *UI_Talent::me->selectTalent;
   const std::string core = slot.talentID + "|" + std::to_string(slot._qualityID);
   const std::string question =

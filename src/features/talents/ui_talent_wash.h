@@ -27,6 +27,8 @@ class UI_TalentWash final : public OnlyOne<UI_TalentWash> {
   void BtnGoWash();
   /// Asks whether to take the selected core out of its slot.
   void BtnDown();
+  /// Why it can't; empty when it can.
+  static std::string whyNotDown();
 
  protected:
   void created() override;

@@ -6,6 +6,7 @@
 #include "rules/hero_store.h"
 #include "rules/item_rows.h"
 #include "ui/audio_control.h"
+#include "ui/box_parts.h"
 #include "ui/item_cell.h"
 #include "ui/lg.h"
 #include "ui/sounds.h"
@@ -75,6 +76,7 @@ void UI_HeroStore::SetShow_StoreLevelColorAndRedpoint(bool hasPlayerLevel, bool 
   tx_levelUpNeedUserLv->color = hasPlayerLevel ? color_normal : color_red;
   tx_levelUpNeedGold->color = hasGold ? color_normal : color_red;
   red_canLevelUp->setActive(hasPlayerLevel && hasGold);
+  showReady(tx_levelUp->object().getAbove<Button>(), hasPlayerLevel && hasGold, "button secondary");
 }
 
 void UI_HeroStore::BtnLevelUp() {

@@ -7,6 +7,7 @@
 #include "data/save_manager.h"
 #include "engine/base/value_in.h"
 #include "engine/content/description.h"
+#include "features/bag/ui_bag.h"
 #include "features/roster/ui_team_edit.h"
 #include "features/tavern/ui_hero_offer.h"
 #include "lobby/lobby_manager.h"
@@ -14,6 +15,7 @@
 #include "rules/item_rows.h"
 #include "rules/times.h"
 #include "ui/audio_control.h"
+#include "ui/box_parts.h"
 #include "ui/lg.h"
 #include "ui/sounds.h"
 #include "ui/ui_effect_manager.h"
@@ -148,10 +150,11 @@ void UI_HeroStore::CheckItemEnoughChangeColor() {
   const SaveManager& save = *SaveManager::me;
   const auto has = [&](int item) { return valueIn(save.dic_HaveItems, item) > 0; };
   needTicket->color = has(kTavernBell) ? color_gray : color_red;
+  showReady(btn_referesh, has(kTavernBell), "button secondary");
   if (!chosen_) return;
   const bool isPayable = has(save.dic_heroStoreLine_NeedItem.at(chosen_->chkey));
   tx_buyGold->color = isPayable ? color_normal : color_red;
-  btn_BuyHero->object().get<Image>()->shape = isPayable ? "button primary" : "button secondary";
+  showReady(btn_BuyHero, isPayable && !UI_Bag::ChcekHeroIsFull());
 }
 
 int UI_HeroStore::minutesLeft() const {

@@ -14,6 +14,7 @@
 #include "rules/device_levels.h"
 #include "rules/item_rows.h"
 #include "ui/audio_control.h"
+#include "ui/box_parts.h"
 #include "ui/item_cell.h"
 #include "ui/lg.h"
 #include "ui/sounds.h"
@@ -99,7 +100,9 @@ void UI_DeviceEdit::ResetNeedShow(int level) {
   const bool isHighest = level >= kHighestDeviceLevel, canRise = btn_levelup->object().activeSelf();
   lvUpObj->setActive(canRise && !isHighest);
   ts_levelIsFull->setActive(canRise && isHighest);
-  showCost(*tx_need, kDeviceOil, LevelUpNeed(selectDevCom->_qualityID, level));
+  const int need = LevelUpNeed(selectDevCom->_qualityID, level);
+  showCost(*tx_need, kDeviceOil, need);
+  showReady(btn_levelup, !isHighest && owned(kDeviceOil) >= need);
 }
 
 void UI_DeviceEdit::BtnCloseCheckGoldExpPannel() {

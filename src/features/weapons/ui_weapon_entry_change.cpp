@@ -23,6 +23,7 @@
 #include "rules/item_rows.h"
 #include "rules/weapon_entries.h"
 #include "ui/audio_control.h"
+#include "ui/box_parts.h"
 #include "ui/item_cell.h"
 #include "ui/lg.h"
 #include "ui/resting_button.h"
@@ -37,6 +38,10 @@ namespace {
 
 constexpr int kRest = 4;  ///< seconds
 constexpr int kNewEntryEffect = 11;
+
+bool canPay() {
+  return owned(kGold) >= kRewriteGold && owned(kInk) >= kRewriteInk;
+}
 
 /// Refining replaces none.
 std::vector<PossibleEntry> GetCanGetEntryList(const std::string& weaKey, int place,
@@ -138,12 +143,12 @@ void UI_WeaponEntryChange::SelectSet(int place) {
   selectAttName = entriesOf(WeaponsState::me->dic_WeaKey_Att.at(selectWeaKey)).at(std::size_t(place));
   showCost(*tx_needItem1, kGold, kRewriteGold);
   showCost(*tx_needItem2, kInk, kRewriteInk);
+  showReady(btn_goChange, canPay());
   showEntries();
 }
 
 void UI_WeaponEntryChange::Btn_Cloud_GetNewEntry() {
-  if (owned(kGold) < kRewriteGold || owned(kInk) < kRewriteInk)
-    return UIManager::uiManager->CallPrompt(LG::St("L_needitemno"), kPlainToast);
+  if (!canPay()) return UIManager::uiManager->CallPrompt(LG::St("L_needitemno"), kPlainToast);
   UI_TeamEdit::SendChanges();  // the service has to know them first
   ask(calls::WeaponEntryChange_GetOne{selectWeaKey, selectAttName, std::to_string(_selectID)}, *this,
       [this](const std::string& entry) { start(showNewEntry(entry)); });

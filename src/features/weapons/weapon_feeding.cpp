@@ -67,7 +67,7 @@ void UI_WeaponJingLian::SetLevelUpDetail() {
   tx_weaLevel->text = LG::St("L_level") + std::to_string(now.level);
   tx_newLevel->text = feeding.after.level > now.level ? "» " + std::to_string(feeding.after.level) : "";
   showCost(*tx_needItemGold, kGold, feeding.gold);
-  showReady(btn_levelUp, experience > 0);
+  showReady(btn_levelUp, experience > 0 && owned(kGold) >= feeding.gold);
   tx_lastLevel->setActive(feeding.after.level == kHighestWeaponLevel);
 
   const AttributeMap& attributes = save.dic_WeaKey_Att.at(selectWeaKey);

@@ -51,6 +51,8 @@ void UI_WeaponJingLian::SetJingLianDetail() {
                            : KeyStrings::ReplaceF1(LG::St("L_jingl_needq"), std::to_string(need._needSameQ));
   showCost(*tx_needItem1, kGold, need._needItem1Count);
   ResetSelectDetail(need._needSameQ);
+  const bool isComplete = !isDone && chosen() == need._needSameQ;
+  showReady(btn_goChange, isComplete && owned(kGold) >= need._needItem1Count);
 }
 
 void UI_WeaponJingLian::ResetSelectDetail(int needed) {
@@ -59,7 +61,6 @@ void UI_WeaponJingLian::ResetSelectDetail(int needed) {
                                     : std::to_string(chosen()) + " / " + std::to_string(needed) +
                                           (isComplete ? LG::St("L_jingl_cango") : "");
   tx_selectCout->color = isComplete ? Lookups::color_green : Lookups::color_white;
-  showReady(btn_goChange, isComplete);
 }
 
 void UI_WeaponJingLian::Btn_Cloud_ChangeNewEntry() {

@@ -115,6 +115,10 @@ std::string lacksFood() {
   return unless(hasSpareArms(), "L_weapon_nofood");
 }
 
+std::string lacksExperience() {
+  return unless(canRaiseSomebody(), "L_noexp");
+}
+
 std::string lacksDeviceSlot() {
   return KeyStrings::ReplaceF1(unless(isAnyOfTeam(hasDeviceSlot), "L_guide_noslot"),
                                std::to_string(levelOfSlot(0)));

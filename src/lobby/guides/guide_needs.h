@@ -30,6 +30,7 @@ std::string lacksDeviceSlot();
 std::string lacksLeadershipPoint();
 std::string lacksRecruit();
 std::string lacksHeroToJoin();
+std::string lacksExperience();  ///< for the next level of any hero of the team
 std::string lacksTalentToRaise();
 std::string lacksCore();  ///< that can be made finer
 std::string lacksChips();

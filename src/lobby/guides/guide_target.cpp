@@ -47,7 +47,7 @@ bool canBePressed(const Object& widget) {
   return !hits.empty() && (hits.front()->isBelow(widget) || widget.isBelow(*hits.front()));
 }
 
-GuideTarget::GuideTarget(const char* path, float seconds)
-    : patience(seconds), find_([path = std::string(path)] { return findByPath(path); }) {}
+GuideTarget::GuideTarget(const char* way, float seconds)
+    : path(way), patience(seconds), find_([way = std::string(way)] { return findByPath(way); }) {}
 
 }  // namespace game

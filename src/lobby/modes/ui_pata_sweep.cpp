@@ -7,6 +7,7 @@
 #include "engine/base/value_in.h"
 #include "engine/content/description.h"
 #include "rules/item_rows.h"
+#include "ui/box_parts.h"
 #include "ui/lg.h"
 #include "ui/ui_manager.h"
 #include "ui/ui_pop_show_item.h"
@@ -62,6 +63,7 @@ void UI_PataSweep::show(const Object& button, int count) const {
   Label& price = *button.find("needCount")->get<Label>();
   price.text = std::to_string(ticketsFor(count));
   price.color = canPay(count) ? Lookups::color_white : Color::hex(palette::kWarning);
+  showReady(button.get<Button>(), canPay(count), "button secondary");
 }
 
 void UI_PataSweep::BtnSaoDang(int count) {

@@ -36,8 +36,7 @@ class GuideStepsTest : public testing::Test {
   void haveEverything() {
     Account& account = keptAccount();
     for (int item = 1; item < 84; ++item) account.items[item] = 500;
-    for (const int tickets : {kStamina, kTowerTickets, kHuntTickets})
-      account.items[tickets] = 0;  // no battles
+    account.items[kGold] = 1'000'000;
     account.talents[0].experience = 500;
     account.profile.skills = {0, 1};
     auto& [gem, owned] = *account.gems.begin();
@@ -63,7 +62,7 @@ class GuideStepsTest : public testing::Test {
   }
   void haveNothing() {
     Account& account = keptAccount();
-    account.items.clear();
+    account.items = {{kStamina, 500}, {kTowerTickets, 500}, {kHuntTickets, 500}};  // battles can be fought
     account.devices.clear();
     account.gems.clear();
     account.talents.clear();

@@ -55,7 +55,7 @@ class GuidesTest : public LobbyTest {
   }
   /// Whose second one leads to the team.
   void announceThree() {
-    save.dic_HaveItems.clear();
+    save.dic_HaveItems = {{kExperience, 50'000}};
     save.dic_tipBillboards_guideID = {{"one", kToTavern}, {"two", 33}, {"three", kToLeadership}};
     UI_TipBillboard::me->CallNewSysTemTip();
     world.run(1);
