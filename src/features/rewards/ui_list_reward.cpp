@@ -13,7 +13,6 @@
 #include "features/store/ui_store.h"
 #include "lobby/lobby_manager.h"
 #include "lobby/ui_level.h"
-#include "ui/box_parts.h"
 #include "ui/filled_list.h"
 #include "ui/item_cell.h"
 #include "ui/lg.h"
@@ -193,11 +192,7 @@ void UI_ListReward::showTrack() {
   tx_des->text = LG::St(kTitles[track_]);
   tx_count->text = groupedDigits(count);
   slider->setSilently(std::min(float(count) / float(rewards[nextRow(track_)]._needStar), 1.f));
-  if (*track.fund) {
-    const int price = fundPrice(fundOf(track), *Tables::me->dataMyM).count;
-    btn_buyJiJin->object().getBelow<Label>()->text = inDiamonds(price);
-    showReady(btn_buyJiJin, owned(kDiamonds) >= price);
-  }
+  if (*track.fund) UI_Store::ShowFundPrice(btn_buyJiJin, fundOf(track), "button primary");
 
   emptyList(grid);
   std::vector<Ref<UI_ListRewardChild>> rows;

@@ -7,6 +7,7 @@
 #include "backend/play_fab_manager.h"
 #include "data/state/items_state.h"
 #include "data/state/store_state.h"
+#include "engine/base/palette.h"
 #include "engine/base/value_in.h"
 #include "engine/content/description.h"
 #include "features/store/ui_show_get_talent.h"
@@ -81,6 +82,7 @@ void UI_TalentBox::SetStatus() {
   btn_buy->clickable = !isShut;
   const bool isPayable = now != Status::Normal || owned(kCoreKeys) >= kind().cores;
   showReady(btn_buy, isPayable, now == Status::Free ? "button primary" : "button secondary");
+  tx_btn->color = isPayable ? Color() : Color::hex(palette::kWarning);
   Lookups::SetImageGray(*im_chest, isShut);
   im_key->setActive(now == Status::Normal);
   tx_btn->text =

@@ -44,6 +44,8 @@ class UI_Store final : public OnlyOne<UI_Store>,
   // Buying
   void CallWashPop(const Ref<UI_StoreHead>& headCom);
   void RefreshToServer(const std::string& isBuy);
+  /// On the button that buys the fund. `shape` is its look while the player can pay.
+  static void ShowFundPrice(const Ref<Button>& button, int fund, const char* shape);
   void BuyJiJin(int type);
   void TakeFirstPack();
   /// Takes the free diamonds that unlock it, too.

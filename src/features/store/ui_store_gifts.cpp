@@ -4,6 +4,7 @@
 #include "backend/ask.h"
 #include "backend/calls/store.h"
 #include "data/state/items_state.h"
+#include "engine/base/palette.h"
 #include "engine/base/value_in.h"
 #include "features/bag/ui_bag.h"
 #include "features/store/pack_items.h"
@@ -69,14 +70,21 @@ void UI_Store::BtnFirstGift() {
   });
 }
 
+void UI_Store::ShowFundPrice(const Ref<Button>& button, int fund, const char* shape) {
+  const int price = fundPrice(fund, *Tables::me->dataMyM).count;
+  const bool isPayable = owned(kDiamonds) >= price;
+  const Ref<Label> label = button->object().getBelow<Label>();
+  label->text = inDiamonds(price);
+  label->color = isPayable ? Color() : Color::hex(palette::kWarning);
+  showReady(button, isPayable, shape);
+}
+
 void UI_Store::ResetBuyJiJinButton() {
   const auto show = [](int fund, const Ref<Button>& button, const Ref<Object>& over) {
     const bool isOwned = GetSaveUseCount(fundUse(fund)) > 0;
     button->object().setActive(!isOwned);
     over->setActive(isOwned);
-    const int price = fundPrice(fund, *Tables::me->dataMyM).count;
-    button->object().getBelow<Label>()->text = inDiamonds(price);
-    showReady(button, owned(kDiamonds) >= price, "button secondary");
+    ShowFundPrice(button, fund, "button secondary");
   };
   show(kGrowthFund, btn_buyJiJin, obj_jiJinOver);
   show(kTalentFund, btn_buyTalentUpJiJin, obj_talentUpJiJinOver);
