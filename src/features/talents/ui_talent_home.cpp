@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "backend/client/account_changed.h"
 #include "backend/play_fab_manager.h"
 #include "data/save_manager.h"
 #include "engine/content/description.h"
@@ -77,6 +78,10 @@ void UI_TalentHome::created() {
       (*head)->ResetExpShow();
     }
     if (isNews) showGained({}, {{talentLine, difference}});
+  });
+  accountChanged.add(*this, [this](const AccountParts& parts) {
+    // Rewards, to which the store over the talents leads, bring gold
+    if (b_iAmOpen && selectHead && parts.contains("items")) ResetAttShow();
   });
 }
 

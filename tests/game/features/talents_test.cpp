@@ -1,6 +1,7 @@
 // Talents: they rise in the library, and their cores go into the slots of heroes.
 #include "rules/talents.h"
 
+#include "backend/client/account_changed.h"
 #include "features/roster/ui_role_set.h"
 #include "features/roster/ui_team_edit.h"
 #include "features/talents/ui_genius.h"
@@ -93,6 +94,11 @@ TEST_F(TalentPanelsTest, RiseForFragmentsAndGold) {
   library.ResetLeft(20);
   library.BtnLevelUp();
   EXPECT_FALSE(save.dic_TalentLine_Level.contains(20)) << "too dear";
+  const Ref<Image> look = library.btnTs_levelUp->object().get<Image>();
+  EXPECT_EQ(look->shape, "button off");
+  save.dic_HaveItems[kGold] = 1000;
+  accountChanged({"items"});  // a reward claimed over the library
+  EXPECT_EQ(look->shape, "button primary");
   library.ResetLeft(5);
   library.BtnLevelUp();
   EXPECT_EQ(save.dic_TalentLine_Level.at(5), 20) << "the highest";
