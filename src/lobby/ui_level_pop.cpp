@@ -100,8 +100,9 @@ void UI_LevelPop::SetOther(const LevelDataClass& levelData, int dataLine, int di
 
 void UI_LevelPop::started() {
   accountChanged.add(*this, [this](const AccountParts& parts) {
-    if (parts.contains("items") && !isHidden(object()))
-      showWhetherItCanBegin();  // sweeping takes tickets, too
+    // Sweeping takes tickets, too, and a new day brings attempts
+    const bool concernsMe = parts.contains("items") || parts.contains("attempts");
+    if (concernsMe && !isHidden(object())) showWhetherItCanBegin();
   });
 }
 
