@@ -106,8 +106,8 @@ void SkillButton::explain() {
 void SkillButton::pointerClicked(const Pointer&) {
   if (tip->active()) return tip->setActive(false);
   const auto tell = [](const char* term) { UIManager::uiManager->CallPrompt(LG::St(term), kPlainToast); };
-  if (GameManager::b_userSkillPointer) {  // whichever it is
-    for (const Ref<SkillButton>& button : GameManager::gameManager->skillButtons) button->CancelSkill();
+  if (GameManager::b_userSkillPointer) {
+    CancelAll();
   } else if (b_isBeiDong) {
     tell("L_b_tip_isbeidong");
   } else if (buttonLock) {
@@ -143,6 +143,10 @@ void SkillButton::CancelSkill() {
   GameManager::gameManager->HideRangeMesh();
   object().get<Animator>()->setTrigger("Normal");
   MapCubeParent::me->ResetLight();
+}
+
+void SkillButton::CancelAll() {
+  for (const Ref<SkillButton>& button : GameManager::gameManager->skillButtons) button->CancelSkill();
 }
 
 void SkillButton::OverSet() {

@@ -42,6 +42,7 @@ class SkillButton final : public Behaviour, public PointerHandler {
   void CountChange();
   /// No longer armed, and not used either.
   void CancelSkill();
+  static void CancelAll();  ///< whichever is armed
 
  protected:
   void started() override;

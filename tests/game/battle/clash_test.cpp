@@ -1,6 +1,7 @@
 // Two bases: what the opponent fields, buys and defends, and how a clash ends.
 #include <nlohmann/json.hpp>
 
+#include "app/script/script_player.h"
 #include "battle/enemies/enemy_open_ebase.h"
 #include "battle/field/home_ebase.h"
 #include "battle/field/ty_mode_manager.h"
@@ -199,6 +200,15 @@ TEST_F(ClashTest, TheFallOfTheOtherBaseWinsAndShowsTheOwnOneAgain) {
       << "its bar doesn't hang over the other base";
   const std::string shown = battle().victoryPanel->get<UI_Victory>()->tx_get->text;
   EXPECT_TRUE(shown.ends_with("+" + std::to_string(account().bestResults["clash"]))) << shown;
+}
+
+TEST_F(ClashTest, AnArmedCommandStaysOnItsOwnSide) {
+  beginClash("11");
+  ScriptPlayer player;
+  player.play("wait 1\nclick skill1");
+  EXPECT_TRUE(GameManager::b_userSkillPointer);
+  player.play("click btn_goEnemy");
+  EXPECT_FALSE(GameManager::b_userSkillPointer) << "it would hit the player's own monsters there";
 }
 
 TEST_F(ClashTest, AVictoryTellsWhatItBrings) {
