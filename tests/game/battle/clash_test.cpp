@@ -11,6 +11,7 @@
 #include "battle/units/tank_ai.h"
 #include "data/battle_layout.h"
 #include "engine/io/stores.h"
+#include "engine/look/look.h"
 #include "support/battle_test.h"
 
 namespace game {
@@ -71,6 +72,8 @@ TEST_F(ClashTest, FallenHelpersOfTheOpponentAreForgotten) {
   GameManager::b_chongTuStartBattle = true;
   for (int i = 0; i < 150 && !battle().summonRole_E; ++i) world.run(1);
   ASSERT_TRUE(battle().summonRole_E);
+  const auto coin = [](const TankAI& unit) { return unit.model->get<Model>()->colors; };
+  EXPECT_EQ(coin(*battle().summonRole_E), coin(*battle().mapCubeList_E[0]->tankAI)) << "of its side";
   const std::size_t units = battle().mapCubeList_E.size();
   battle().summonRole_E->SetDamage(1e9f, false, 100, false);
   world.run(0.1);
