@@ -109,7 +109,7 @@ void SkillButton::pointerClicked(const Pointer&) {
   if (GameManager::b_userSkillPointer) {
     CancelAll();
   } else if (b_isBeiDong) {
-    tell("L_b_tip_isbeidong");
+    tell(BattleBonuses::OFFUserSkill() ? "L_b_tip_notinclash" : "L_b_tip_isbeidong");
   } else if (buttonLock) {
     return;
   } else if (_count < _countMax) {
