@@ -75,8 +75,9 @@ std::vector<Vec3> roadSquares() {
     if (ways._isReverseID < 0) std::ranges::reverse(route);  // the map was built from its gate on
     for (std::size_t i = 0; i + 1 < route.size(); ++i) {
       const Vec3 step = route[i + 1] - route[i];
-      const int steps = int(glm::length(step) / kRoadWidth);  // what is left over lies under the base
-      for (int at = i == 0 ? 1 : 0; at <= steps && steps > 0; ++at)  // the first one under the gate
+      // The first square lies under the gate, and what is left over under the base
+      const int steps = int(glm::length(step) / kRoadWidth);
+      for (int at = i == 0 ? 1 : 0; at <= steps && steps > 0; ++at)
         add(route[i] + step * (float(at) * kRoadWidth / glm::length(step)));
     }
   }
