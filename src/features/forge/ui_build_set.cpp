@@ -239,7 +239,7 @@ void UI_BuildSet::SetBaoDiDes() {
 void UI_BuildSet::LayIn(int item) {
   if (isBlueprint(item)) return layBlueprint(item);
   if (owned(item) == 0) return UI_GetWay::me->CallSetMe(item);
-  if (!line_) return UIManager::uiManager->CallPrompt(UI_Build::me->whyNoneIsSetUp(), kPlainToast);
+  if (!line_) return showRefusal(UI_Build::me->whyNoneIsSetUp());
   build(item);
 }
 
