@@ -1,6 +1,7 @@
 #include "battle/enemies/bullet_ai.h"
 #include "battle/hud/ui_hp_slider.h"
 #include "battle/units/tank_ai.h"
+#include "engine/look/look.h"
 #include "support/battle_test.h"
 
 namespace game {
@@ -172,6 +173,20 @@ TEST_F(UnitsTest, BarsThatAreUsedAgainTellOfTheirNewUnit) {
   EXPECT_EQ(bar->object().get<UI_HpSlider>()->zsSlider->fillColor, charging);
   place("13|1", "Px=0");
   EXPECT_EQ(layers(first), "2") << "it has them still";
+}
+
+TEST_F(UnitsTest, MarksThatAreUsedAgainLookLikeNew) {
+  const auto ice = [](const TankAI& unit) { return unit.model->find("ice")->get<Model>(); };
+  TankAI& first = place("13|1", "Px=0");
+  TankAI& second = place("9|1", "Px=1");
+  world.run(1);
+  first.Call_DeBuff_Frezz(1);
+  const Ref<Model> mark = ice(first);
+  first.ChangeOutLineColor();  // the player looks at somebody's range
+  world.run(1.5);
+  second.Call_DeBuff_Frezz(1);
+  ASSERT_EQ(ice(second), mark);
+  EXPECT_EQ(mark->outlineWidth, 0);
 }
 
 TEST_F(UnitsTest, TheDeadLeaveTheirCellAndTheirHeadIsLocked) {
