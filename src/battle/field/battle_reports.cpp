@@ -3,8 +3,11 @@
 #include "backend/play_fab_manager.h"
 #include "battle/enemies/enemy_open.h"
 #include "battle/field/dashboard.h"
+#include "data/state/items_state.h"
 #include "data/state/levels_state.h"
 #include "data/state/roster_state.h"
+#include "engine/base/value_in.h"
+#include "rules/level_rewards.h"
 #include "rules/levels.h"
 
 namespace game {
@@ -76,6 +79,11 @@ void enterAgain(const Ref<Entity>& owner, std::function<void()> entered, std::fu
       LevelsState::me->levelMode, LevelsState::me->_difficult,
       LevelsState::me->levelMode == LevelMode::JinJi ? number - kInvasion.first : number, owner,
       std::move(entered), std::move(refused));
+}
+
+bool canEnterAgain() {
+  const EntryCost cost = entryCost(LevelsState::me->levelMode, LevelsState::me->_getLevelData);
+  return cost.count <= valueIn(ItemsState::me->dic_HaveItems, cost.item);
 }
 
 }  // namespace game

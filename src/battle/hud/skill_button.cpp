@@ -68,6 +68,11 @@ void SkillButton::started() {
 void SkillButton::CountChange() {
   tx_Count->object().parent()->setActive(_countMax > 0);
   tx_Count->text = std::to_string(_countMax - _count) + "/" + std::to_string(_countMax);
+  showWhetherReady();
+}
+
+void SkillButton::showWhetherReady() const {
+  icon->tint = isReady() || b_isBeiDong ? Color() : kLocked;
 }
 
 void SkillButton::pointerEntered(const Pointer& pointer) {
@@ -148,7 +153,7 @@ void SkillButton::CancelSkill() {
 void SkillButton::OverSet() {
   CancelSkill();
   buttonLock = true;
-  icon->tint = kLocked;
+  showWhetherReady();
   lockMask->object().setActive(true);
   tx_Timr->object().setActive(true);
 }
@@ -174,7 +179,7 @@ void SkillButton::countDown() {
   if (timer < lockTime) return;
   timer = 0;
   buttonLock = false;
-  icon->tint = {};
+  showWhetherReady();
   lockMask->object().setActive(false);
   tx_Timr->object().setActive(false);
   object().get<Animator>()->setTrigger("Awake");

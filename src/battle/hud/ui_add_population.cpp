@@ -10,6 +10,7 @@
 #include "rules/battle_economy.h"
 #include "rules/general_rows.h"
 #include "ui/audio_control.h"
+#include "ui/box_parts.h"
 #include "ui/lg.h"
 #include "ui/sounds.h"
 #include "ui/ui_manager.h"
@@ -82,6 +83,7 @@ void UI_AddPopulation::showPrice() {
 
 void UI_AddPopulation::SetImageFill(int gold) {
   im_fill->fill = sells() ? std::clamp(float(gold) / float(price()), 0.f, 1.f) : 0;
+  showReady(btn_addPop, gold >= price(), "button secondary");
 }
 
 void UI_AddPopulation::frame() {
@@ -102,10 +104,11 @@ void UI_AddPopulation::checkReady() {
 }
 
 void UI_AddPopulation::AddPopulation() {
-  if (!sells() || buysByItself()) return;
+  if (!sells()) return;
   if (GameManager::gameManager->_gold < price()) {
     return UIManager::uiManager->CallPrompt(LG::St("L_nozsdian"), kPlainToast);
   }
+  if (buysByItself()) return;
   AddPop();
   UI_AlterChoices::me->AlterChoiceSet();
   btn_addPop->object().get<Animator>()->setTrigger("Wait");
