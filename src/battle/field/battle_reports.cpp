@@ -9,6 +9,9 @@
 #include "engine/base/value_in.h"
 #include "rules/level_rewards.h"
 #include "rules/levels.h"
+#include "rules/missing_items.h"
+#include "ui/lg.h"
+#include "ui/ui_manager.h"
 
 namespace game {
 
@@ -39,6 +42,10 @@ void enterMode() {
 /// Of the Endless Tide: the last one is told, and the next isn't paid yet.
 bool isBetweenRounds() {
   return LevelsState::me->levelMode == LevelMode::XunHuan && !isBattleOpen();
+}
+
+EntryCost costNow() {
+  return entryCost(LevelsState::me->levelMode, LevelsState::me->_getLevelData);
 }
 
 }  // namespace
@@ -74,6 +81,11 @@ bool isBattleOpen() {
 }
 
 void enterAgain(const Ref<Entity>& owner, std::function<void()> entered, std::function<void()> refused) {
+  if (!canEnterAgain()) {  // asked all the same, the service would have the player sign in again
+    tellWhatIsMissing();
+    if (refused) refused();
+    return;
+  }
   const int number = levelNumber(LevelsState::me->_getLevelID);
   PlayFabManager::me->CheckTickets(
       LevelsState::me->levelMode, LevelsState::me->_difficult,
@@ -82,8 +94,12 @@ void enterAgain(const Ref<Entity>& owner, std::function<void()> entered, std::fu
 }
 
 bool canEnterAgain() {
-  const EntryCost cost = entryCost(LevelsState::me->levelMode, LevelsState::me->_getLevelData);
+  const EntryCost cost = costNow();
   return cost.count <= valueIn(ItemsState::me->dic_HaveItems, cost.item);
+}
+
+void tellWhatIsMissing() {
+  UIManager::uiManager->CallPrompt(LG::St(missingItemTerm(costNow().item)), kPlainToast);
 }
 
 }  // namespace game

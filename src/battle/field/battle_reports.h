@@ -21,5 +21,6 @@ bool isBattleOpen();
 void enterAgain(const Ref<Entity>& owner, std::function<void()> entered, std::function<void()> refused = {});
 /// The player has what that takes.
 bool canEnterAgain();
+void tellWhatIsMissing();
 
 }  // namespace game

@@ -23,7 +23,6 @@
 #include "lobby/ui_loading.h"
 #include "rules/item_rows.h"
 #include "rules/level_rewards.h"
-#include "rules/missing_items.h"
 #include "ui/box_parts.h"
 #include "ui/info_image_tip.h"
 #include "ui/lg.h"
@@ -154,10 +153,8 @@ void SettingPanel::loadAgain() {
 }
 
 void SettingPanel::ShowFialRestartPop() {
+  if (!canEnterAgain()) return tellWhatIsMissing();  // nobody loses a battle for one that can't begin
   const EntryCost cost = entryCost(LevelsState::me->levelMode, LevelsState::me->_getLevelData);
-  if (!canEnterAgain()) {  // nobody loses a battle for one that can't begin
-    return UIManager::uiManager->CallPrompt(LG::St(missingItemTerm(cost.item)), kPlainToast);
-  }
   const char* const question = cost.item == kStamina ? "L_tip_failrestart" : "L_tip_failhunt";
   UI_PopCom::me->Ask(KeyStrings::ReplaceF1(LG::St(question), std::to_string(cost.count)), LG::St("L_queding"),
                      *this, [this] { FailAndRestart(); });
