@@ -110,17 +110,17 @@ void SkillButton::explain() {
 
 void SkillButton::pointerClicked(const Pointer&) {
   if (tip->active()) return tip->setActive(false);
-  const auto tell = [](const char* term) { UIManager::uiManager->CallPrompt(LG::St(term), kPlainToast); };
+  const auto tell = [](const char* term, int toast) { UIManager::uiManager->CallPrompt(LG::St(term), toast); };
   if (GameManager::b_userSkillPointer) {  // whichever it is
     for (const Ref<SkillButton>& button : GameManager::gameManager->skillButtons) button->CancelSkill();
   } else if (b_isBeiDong) {
-    tell("L_b_tip_isbeidong");
+    tell("L_b_tip_isbeidong", kStrongToast);
   } else if (buttonLock) {
     return;
   } else if (_count < _countMax) {
     arm();
   } else {
-    tell("L_b_tip_ismax");
+    tell("L_b_tip_ismax", kPlainToast);
   }
 }
 

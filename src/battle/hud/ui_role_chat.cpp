@@ -153,7 +153,7 @@ Vec2 UI_RoleChat::placeFor(Vec2 size, Vec2 screen) const {
         const Area area = areaOf(*panel);
         if (!isHidden(*panel) && area.sharedWith({place, place + size}) > 0) place.y = area.low.y - size.y;
       }
-      const float cost = coveredIn({place, place + size}) + kFarAway * (y - place.y);
+      const float cost = coveredIn({place, place + size}) + kFarAway * glm::distance(place, Vec2(x, y));
       if (cost >= least) continue;
       least = cost;
       best = place;
