@@ -7,6 +7,7 @@
 #include "data/state/levels_state.h"
 #include "data/state/run_state.h"
 #include "data/tables.h"
+#include "engine/ui/ui.h"
 #include "rules/battle_economy.h"
 #include "rules/general_rows.h"
 #include "ui/audio_control.h"
@@ -110,6 +111,7 @@ void UI_AddPopulation::AddPopulation() {
   }
   if (buysByItself()) return;
   AddPop();
+  world().ui().showsAnother(btn_addPop->object());  // a dearer one
   UI_AlterChoices::me->AlterChoiceSet();
   btn_addPop->object().get<Animator>()->setTrigger("Wait");
   b_aniDoing = false;

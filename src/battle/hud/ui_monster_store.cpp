@@ -8,6 +8,7 @@
 #include "data/state/levels_state.h"
 #include "data/tables.h"
 #include "engine/base/palette.h"
+#include "engine/ui/ui.h"
 #include "rules/numbers/enemy_input.h"
 #include "ui/box_parts.h"
 #include "ui/lg.h"
@@ -151,6 +152,7 @@ int UI_MonsterStore::monsterLevel() const {
 }
 
 void UI_MonsterStore::BtnOpenStore() {
+  world().ui().showsAnother(*btnStorePannle);  // it closes the store from now on
   storePannel->active() ? BtnCloseStore() : UIManager::uiManager->ActiveTrue(storePannel);
 }
 
