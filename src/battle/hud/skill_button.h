@@ -62,6 +62,7 @@ class SkillButton final : public Behaviour, public PointerHandler {
   void SkillModelPosition();
   void showReach();
   void countDown();
+  void showWhetherReady() const;
   void OverSet();  ///< it was used
 
   // The skills. Each fires at the pointer, or stays armed when there is nothing for it
