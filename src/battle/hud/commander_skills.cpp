@@ -126,7 +126,7 @@ void SkillButton::shootMine(Mine& mine) {
                             : roll < 0.9f ? std::pair("L_b_3boom", 0.75f)
                                           : std::pair("L_b_4boom", 1.f);
   mine._upRange = 1;
-  mine._upDamageP += more;
+  mine._upDamageP = more;
   mine.onMine = true;
   TextBloodManager::me->DebuffTextAni(LG::St(term), mine.object().position());
 }

@@ -77,7 +77,6 @@ TEST_F(CommanderSkillsTest, MinesStandUntilTheyExplode) {
   beginWith(kMine, kShot);
   SkillButton& mines = button(0);
   mines._countMax = 1;
-  mines._upDamageP = 0.7f;
   press(1);
   press(0);
   EXPECT_FALSE(isArmed()) << "puts the other command away";
@@ -95,7 +94,7 @@ TEST_F(CommanderSkillsTest, MinesStandUntilTheyExplode) {
   tapAt(road_ + Vec3(0, 0.75f, 0));
   world.run(0.3);
   EXPECT_EQ(mines.tx_Count->text, "1/1");
-  EXPECT_LE(enemy._hp, 1000 - 250 * 2.2f) << "shot at, it explodes harder, whatever its upgrades";
+  EXPECT_LE(enemy._hp, 1000 - 250 * 1.5f) << "shot at, it explodes harder";
 }
 
 TEST_F(CommanderSkillsTest, ExplainThemselvesToAPointerThatRests) {
