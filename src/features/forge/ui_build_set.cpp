@@ -307,7 +307,7 @@ void UI_BuildSet::Build_OverSet(UI_BuildLine& line) {
   const int quality = line.isDevice ? int(rowOf(std::stoi(product)).quality) : KeyLists::qualityOf(product);
   AudioControl::me->GoGUIAudioFormChild(sounds::kForged + std::clamp(quality - 2, 0, 2));
   UIEffectManager::me->CallUIEffectFrmChild(quality >= kLegendary ? kLegendaryEffect : kForgedEffect,
-                                            line.icon->object().position(), kEffect);
+                                            line.icon->object(), kEffect);
   UI_Build::me->SetUpNext();
 }
 

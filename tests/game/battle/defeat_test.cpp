@@ -167,11 +167,12 @@ TEST_F(BattleEndTest, ABattleAfterTheResultIsPaidAndCounts) {
   world.run(2);
   EXPECT_GT(account().items.at(kGold), gold);
 
-  account().items[kStamina] = 0;
+  account().items[kStamina] = save.dic_HaveItems[kStamina] = 0;
   const Ref<GameManager> before = GameManager::gameManager;
   SettingPanel::me->GoRestart();
   world.run(3);
   EXPECT_TRUE(before) << "without stamina the panel stays";
+  EXPECT_FALSE(UI_PopCom::me->b_iAmOpen) << "and nobody has to sign in again";
 }
 
 TEST_F(BattleEndTest, TheLastEnemyCanTakeTheLastHitPoint) {
