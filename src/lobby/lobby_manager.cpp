@@ -35,6 +35,16 @@ constexpr int kLongestPause = 4;  ///< minutes in the background, after which a 
 constexpr const char* kFirstLevel = "1|0";
 constexpr const char* kSevenDaysLevel = "1|4";
 
+/// Finds out the captain's level, and whether he has to be told that it rose.
+bool hasRisen(LevelsState& save) {
+  const int before = save._userLevel;
+  save.AwakeSetUserLevel();
+  const int told = UI_UserLvUp::toldLevel();
+  const bool isFirstTime = told == 0 || told > save._userLevel;  // on this computer, or with this saved game
+  if (isFirstTime) UI_UserLvUp::noteTold(save.inBattle ? before : save._userLevel);
+  return save._userLevel > UI_UserLvUp::toldLevel();
+}
+
 }  // namespace
 
 bool LobbyManager::b_isNewGame = false;
@@ -83,7 +93,7 @@ void LobbyManager::started() {
   ui.falseCanvas->object().setActive(true);
   ui.falseCanvas->drawn = false;
 
-  if (save.AwakeSetUserLevel() && save.inBattle) {
+  if (hasRisen(save)) {
     userLvUpAniDoing = true;
     later(1, [] { UI_UserLvUp::me->CallMe(SaveManager::me->_userLevel); });
   }

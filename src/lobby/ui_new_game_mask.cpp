@@ -6,6 +6,7 @@
 #include "lobby/lobby_manager.h"
 #include "lobby/new_marks.h"
 #include "lobby/ui_level.h"
+#include "lobby/ui_user_lv_up.h"
 #include "rules/levels.h"
 #include "ui/lg.h"
 #include "ui/ui_get_way.h"
@@ -57,8 +58,7 @@ void UI_NewGameMask::decide() {
 }
 
 bool UI_NewGameMask::CanOpen(const std::string& levelKey) const {
-  const bool hasRisen =
-      captainLevel == LevelsState::me->_userLevel && captainLevel > 0 && LobbyManager::me->userLvUpAniDoing;
+  const bool hasRisen = captainLevel > UI_UserLvUp::toldLevel() && LobbyManager::me->userLvUpAniDoing;
   return LevelsState::me->isNews(levelKey) || hasRisen;
 }
 
