@@ -1,5 +1,7 @@
 #include "lobby/lobby_manager.h"
 
+#include <utility>
+
 #include "backend/client/account_changed.h"
 #include "backend/play_fab_manager.h"
 #include "battle/hud/ui_dialogue.h"
@@ -97,10 +99,17 @@ void LobbyManager::started() {
     userLvUpAniDoing = true;
     later(1, [] { UI_UserLvUp::me->CallMe(SaveManager::me->_userLevel); });
   }
-  const std::string closedBattle = PlayFabManager::me ? PlayFabManager::me->takeClosedBattle() : "";
-  if (!save.inBattle && !closedBattle.empty())
-    later(2, [closedBattle] { UIManager::uiManager->CallPrompt(LG::St(closedBattle), kLongToast); });
-  save.inBattle = false;
+  // What closing the game in a battle has cost
+  const auto closedBattle = [] { return PlayFabManager::me ? PlayFabManager::me->takeClosedBattle() : ""; };
+  if (std::exchange(save.inBattle, false)) {
+    closedBattle();  // the player has left it himself
+  } else {
+    later(2, [this, closedBattle] {
+      const bool isLeaving = isEntering_ || goingToBattle_.running() || LevelsState::me->inBattle;
+      const std::string term = isLeaving ? "" : closedBattle();
+      if (!term.empty()) UIManager::uiManager->CallPrompt(LG::St(term), kLongToast);
+    });
+  }
   UI_Lord::me->RefreshUserLevel(save.GetReMainStar(0));
   LocalResetGoldExpShow();
   goldExpCom->Show_Gold_Diamond();

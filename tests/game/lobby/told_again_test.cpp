@@ -51,5 +51,12 @@ TEST_F(ToldAgainTest, TheCaptainsNewLevelAndTheMarkOfANewCommand) {
   startAgain("login\nwait 3\nclick btn_team\nwait 1\nexpect hidden redPoint in command_0");
 }
 
+TEST_F(ToldAgainTest, WhatABattleHasCostThatWasLeftByClosingTheGame) {
+  startAgain("login sample 1|5\nwait 1\nclick btn_battle\nwait 1\nclick btn_goBattle\nuntil scene LvID3");
+  for (int start = 0; start < 2; ++start) startAgain("reads no\nlogin");
+  play("until shown promptPanel within 4");
+  startAgain("login\nwait 2.5\nexpect hidden promptPanel");
+}
+
 }  // namespace
 }  // namespace game
