@@ -113,7 +113,7 @@ void SkillButton::pointerClicked(const Pointer&) {
   if (tip->active()) return tip->setActive(false);
   const auto tell = [](const char* term, int toast) { UIManager::uiManager->CallPrompt(LG::St(term), toast); };
   if (GameManager::b_userSkillPointer) {  // whichever it is
-    for (const Ref<SkillButton>& button : GameManager::gameManager->skillButtons) button->CancelSkill();
+    cancelAll();
   } else if (b_isBeiDong) {
     tell("L_b_tip_isbeidong", kStrongToast);
   } else if (buttonLock) {
@@ -150,6 +150,10 @@ void SkillButton::CancelSkill() {
   GameManager::gameManager->HideRangeMesh();
   object().get<Animator>()->setTrigger("Normal");
   MapCubeParent::me->ResetLight();
+}
+
+void SkillButton::cancelAll() {
+  for (const Ref<SkillButton>& button : GameManager::gameManager->skillButtons) button->CancelSkill();
 }
 
 void SkillButton::OverSet() {

@@ -42,6 +42,8 @@ class SkillButton final : public Behaviour, public PointerHandler {
   void CountChange();
   /// No longer armed, and not used either.
   void CancelSkill();
+  /// The same for whichever is armed.
+  static void cancelAll();
 
  protected:
   void started() override;
