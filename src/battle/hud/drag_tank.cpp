@@ -41,7 +41,7 @@ void Drag_Tank::dragBegan(const Pointer& pointer) {
   battle._receviedIdMettle = head_->_receviedIdMettle;
   battle.receviedButton = head_;
   battle.upgradeTankPanel->CloseUpgradePannel();
-  SkillButton::cancelAll();
+  SkillButton::CancelAll();
   MapCubeParent::me->SetLight(head_->dataTank.place);
   battle.ShowDuXingRange();
   marks_.show(head_->tankAI->reach());

@@ -118,7 +118,7 @@ void SettingPanel::EscapePressed() {
   } else if (continues->active()) {
     GameManager::gameManager->TimeRevert();
   } else if (GameManager::b_userSkillPointer) {
-    SkillButton::cancelAll();
+    SkillButton::CancelAll();
   } else if (UpgradePanel& upgrades = *GameManager::gameManager->upgradeTankPanel;
              upgrades.window->active()) {
     upgrades.CloseUpgradePannel();

@@ -112,10 +112,10 @@ void SkillButton::explain() {
 void SkillButton::pointerClicked(const Pointer&) {
   if (tip->active()) return tip->setActive(false);
   const auto tell = [](const char* term, int toast) { UIManager::uiManager->CallPrompt(LG::St(term), toast); };
-  if (GameManager::b_userSkillPointer) {  // whichever it is
-    cancelAll();
+  if (GameManager::b_userSkillPointer) {
+    CancelAll();
   } else if (b_isBeiDong) {
-    tell("L_b_tip_isbeidong", kStrongToast);
+    tell(BattleBonuses::OFFUserSkill() ? "L_b_tip_notinclash" : "L_b_tip_isbeidong", kStrongToast);
   } else if (buttonLock) {
     return;
   } else if (_count < _countMax) {
@@ -152,7 +152,7 @@ void SkillButton::CancelSkill() {
   MapCubeParent::me->ResetLight();
 }
 
-void SkillButton::cancelAll() {
+void SkillButton::CancelAll() {
   for (const Ref<SkillButton>& button : GameManager::gameManager->skillButtons) button->CancelSkill();
 }
 

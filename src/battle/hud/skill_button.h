@@ -42,8 +42,7 @@ class SkillButton final : public Behaviour, public PointerHandler {
   void CountChange();
   /// No longer armed, and not used either.
   void CancelSkill();
-  /// The same for whichever is armed.
-  static void cancelAll();
+  static void CancelAll();  ///< whichever is armed
 
  protected:
   void started() override;

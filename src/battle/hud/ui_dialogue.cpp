@@ -130,7 +130,9 @@ void UI_Dialogue::CallDialogue() {
   }
   Standstill::battle.hold(object());
   if (!isHidden(object())) return;
-  inLobbyCanOpen ? UIManager::uiManager->SetChildOpenPannel(object()) : openUnasked(object());
+  if (!inLobbyCanOpen) return openUnasked(object());
+  UIManager::uiManager->CloseDescription();
+  UIManager::uiManager->SetChildOpenPannel(object());
 }
 
 void UI_Dialogue::BtnNext() {

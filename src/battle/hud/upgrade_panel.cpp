@@ -79,7 +79,7 @@ void UpgradePanel::UpgradeTankeCheck_PC() {
 
 void UpgradePanel::ShowUpgradePanel(const Ref<MapCube>& cell) {
   CloseUpgradePannel();
-  SkillButton::cancelAll();
+  SkillButton::CancelAll();
   showPointedAt(false);
   cell_ = GameManager::gameManager->touchMapCube = cell;
   const TankAI& unit = *cell->tankAI;

@@ -271,6 +271,19 @@ TEST_F(BattleEndTest, EscapeClosesWhatLiesOnTop) {
   EXPECT_GT(SettingPanel::me->object().anchoredPosition().x, 1) << "the menu stays away";
 }
 
+TEST_F(BattleEndTest, ExplanationsGoWhenSomethingElseComesOverWhatTheyExplain) {
+  begin("1|5");
+  place("13|1", "Px=0");
+  GameManager::gameManager->upgradeTankPanel->ShowUpgradePanel(cell("Px=0"));
+  world.run(0.2);
+  UI_DescriptionManager::me->OpenDescription(world.find("disposition")->get<UI_Description>(), true);
+  world.run(3);
+  ASSERT_TRUE(UIManager::b_descpriOpen);
+  GameManager::gameManager->VictorySet();
+  world.run(3);
+  EXPECT_FALSE(UIManager::b_descpriOpen);
+}
+
 /// Nobody chooses what falls under the pointer while he presses something on the field.
 TEST_F(BattleEndTest, APressMeantForTheFieldChoosesNothingOnThePanelOfADefeat) {
   addHero("11|1");  // who can stand on the ground, so that no advice covers the panel
