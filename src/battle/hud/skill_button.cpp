@@ -111,7 +111,9 @@ void SkillButton::explain() {
 
 void SkillButton::pointerClicked(const Pointer&) {
   if (tip->active()) return tip->setActive(false);
-  const auto tell = [](const char* term, int toast) { UIManager::uiManager->CallPrompt(LG::St(term), toast); };
+  const auto tell = [](const char* term, int toast) {
+    UIManager::uiManager->CallPrompt(LG::St(term), toast);
+  };
   if (GameManager::b_userSkillPointer) {
     CancelAll();
   } else if (b_isBeiDong) {
