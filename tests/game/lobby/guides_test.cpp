@@ -372,6 +372,18 @@ TEST_F(GuidesTest, AWayIsMarkedBesideTheRingOfTheLastOne) {
   EXPECT_TRUE(world.find("btn_heroes")->find("M_TipsImage"));
 }
 
+TEST_F(GuidesTest, ARingIsWholeAtTheEdgeOfItsList) {
+  guide.ShowGuide(22);  // to the first talent
+  world.run(1);
+  clickOn(*world.find("btn_talents"));
+  world.run(1);
+  const Ref<Object> ring = world.find("talent_home")->find("M_TipsImage");
+  ASSERT_TRUE(ring);
+  Vec2 middleOfWhatIsSeen{0, 0};
+  ASSERT_TRUE(world.ui().screenPointOf(*ring, middleOfWhatIsSeen));
+  EXPECT_LT(glm::distance(middleOfWhatIsSeen, world.ui().worldToScreen(ring->position())), 0.5f);
+}
+
 TEST_F(GuidesTest, TheRingOnAFreePositionGoesWhenAHeroHasJoinedAtAnother) {
   const UI_TeamEdit& team = *UI_TeamEdit::me;
   for (const int number : {kToAPosition, kToAFreePosition}) {
