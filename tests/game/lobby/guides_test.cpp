@@ -260,6 +260,7 @@ TEST_F(GuidesTest, ATourEndsWhereTheRestIsLocked) {
   clickOn(*forced());
   world.run(4);
   EXPECT_FALSE(guide.isForcing()) << "this captain has not come so far";
+  EXPECT_EQ(world.find("promptPanel(Clone)")->getBelow<Label>()->text, "Win 3-1 first");
   EXPECT_FALSE(UIManager::uiManager->maskCanvas->active());
 }
 
