@@ -4,6 +4,7 @@
 #include "features/bag/ui_bag.h"
 #include "features/roster/ui_ch_head_point.h"
 #include "features/roster/ui_team_edit.h"
+#include "features/store/ui_store.h"
 #include "features/tavern/ui_hero_store.h"
 #include "features/weapons/ui_weapon_bag.h"
 #include "features/weapons/ui_weapon_edit.h"
@@ -131,6 +132,23 @@ TEST_F(GuidesTest, NoWayLeadsToWhatWasGivenOnce) {
   EXPECT_TRUE(canGo(kDiamonds, kLightspire));
   save.dic_levelOpen["1|" + std::to_string(kTower.first + save.dataLevelPataM->Count() - 1)] = 0;
   EXPECT_FALSE(canGo(kDiamonds, kLightspire));
+}
+
+TEST_F(GuidesTest, NoWayLeadsToAMarketWithoutTheItem) {
+  constexpr int kTrainingSword = 37;  // comes only from there
+  const auto& goods = save.dataStoreM->Table.Rows;
+  const auto sword = std::ranges::find(goods, kTrainingSword, &StoreItemDataClass::_line) - goods.begin();
+  const Ref<Object> way = UI_GetWay::me->childWays.at(0);
+  for (const int row : {int(sword), int(sword) + 1}) {
+    save.shopping.randomShop = {.since = gameClock().utcNow().text(), .rows = {row}};
+    UI_Store::me->ResetShow();
+    UI_GetWay::me->CallSetMe(kTrainingSword);
+    EXPECT_EQ(way->find("btn_go")->localScale().x > 0, row == sword);
+  }
+  EXPECT_EQ(way->find("tx_notOpen")->get<Label>()->text, "Not on offer now");
+  save.shopping.randomShop.since = gameClock().utcNow().plusSeconds(-kMarketSeconds).text();
+  UI_GetWay::me->CallSetMe(kTrainingSword);
+  EXPECT_GT(way->find("btn_go")->localScale().x, 0) << "other goods have come";
 }
 
 TEST_F(GuidesTest, EveryGuideEndsAndLeavesTheLobbyFree) {
