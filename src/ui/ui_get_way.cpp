@@ -36,8 +36,9 @@ int difficultyOf(int guideID) {
   return guideID == kToAdventure ? 1 : guideID == kToHard ? 2 : guideID == kToNightmare ? 3 : 0;
 }
 
-/// All battles there that give the item do so only once, and are won.
+/// All battles or tasks there that give the item do so only once, and did.
 bool isSpent(int guideID, int item) {
+  if (guideID == kToTasks) return !tasksGive(item);
   if (guideID == kToLightspire) return !lightspireGives(item);
   const int difficulty = difficultyOf(guideID);
   return difficulty > 0 && battleWith(item, difficulty) < 0;

@@ -1,7 +1,5 @@
 #include "features/store/ui_store_head.h"
 
-#include <algorithm>
-
 #include "content/bundle_manager.h"
 #include "data/state/items_state.h"
 #include "data/state/levels_state.h"
@@ -88,9 +86,7 @@ bool UI_StoreHead::Sells(int item) const {
   if (_remain == 0 || !isOnOffer()) return false;
   const StoreItemDataClass& sold = offer();
   if (typeName != kGiftPacks) return sold.type == StoreItemType::item && sold._line == item;
-  const std::vector<Reward> inside = rewardsIn((*Tables::me->dataPackM)[sold._line].id);
-  return std::ranges::any_of(
-      inside, [item](const Reward& reward) { return reward.kind == Reward::Item && reward.row == item; });
+  return haveItem(rewardsIn((*Tables::me->dataPackM)[sold._line].id), item);
 }
 
 void UI_StoreHead::SetOffer(const std::string& shop, int row) {

@@ -57,7 +57,7 @@ const std::vector<LobbyGuide>& lobbyGuides() {
       // The harbour, tasks and news
       {.id = kToHarbour, .name = "L_hanghai", .steps = {"btn_harbour"}},
       {.id = 43, .steps = {"btn_harbour", harbourCargo()}, .isForced = true},
-      {.id = 3, .name = "L_renwu", .steps = {"btn_tasks"}},
+      {.id = kToTasks, .name = "L_renwu", .steps = {"btn_tasks"}},
       {.id = 26, .name = "L_TaskDY_09", .steps = {"btn_tasks", "btn_daily"}},
       {.id = 21, .steps = {"btn_mail"}},
       {.id = 31, .steps = {"btn_ranking"}},

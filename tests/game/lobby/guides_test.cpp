@@ -127,6 +127,11 @@ TEST_F(GuidesTest, NoWayLeadsToWhatWasGivenOnce) {
   save.dic_levelOpen = {{"1|0", 3}};
   EXPECT_TRUE(canGo(kLocker, 0));
 
+  constexpr int kMuseumPiece = 42;  // a reward of the last main task alone
+  EXPECT_TRUE(canGo(kMuseumPiece, 0));
+  for (int task = 0; task < save.dataTaskMainM->Count(); ++task) save.dic_TaskMain[task] = false;
+  EXPECT_FALSE(canGo(kMuseumPiece, 0));
+
   constexpr int kLightspire = 2;  // each floor brings diamonds once
   UI_GetWay::me->dic_showID_needLevelLine.clear();
   EXPECT_TRUE(canGo(kDiamonds, kLightspire));
