@@ -54,6 +54,7 @@ void InfoImageTip::CallMe(int _id, const std::string& clickActionName) {
   _getID = _id;
   _next = 0;
   Standstill::battle.hold(object());
+  UIManager::uiManager->CloseDescription();
   showNextPage();
   object().find("btn_close")->setActive(bool(LobbyManager::me));
   if (LobbyManager::me)

@@ -8,6 +8,7 @@ namespace game {
 void openLastPanel(const Ref<Object>& panel) {
   constexpr float kNoticed = 0.4f;  ///< seconds
   UIManager& ui = *UIManager::uiManager;
+  ui.CloseDescription();
   ui.SetChildOpenPannel(panel);
   Ref<Group> group = panel->get<Group>();
   if (!group) group = panel->add<Group>();

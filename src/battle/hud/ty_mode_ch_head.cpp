@@ -6,6 +6,7 @@
 #include "battle/field/home_ebase.h"
 #include "battle/field/map_cube.h"
 #include "battle/field/ty_mode_manager.h"
+#include "battle/hud/skill_button.h"
 #include "battle/hud/upgrade_panel.h"
 #include "data/tables.h"
 #include "engine/base/numbers.h"
@@ -68,6 +69,7 @@ void TYMode_chHead::GoToMyBase() {
 void TYMode_chHead::lookThrough(const Ref<Camera>& camera) {
   GameManager& battle = *GameManager::gameManager;
   battle.upgradeTankPanel->CloseUpgradePannel();
+  SkillButton::CancelAll();  // it would strike monsters that the player has sent
   cameraInEnemyBase = camera == enCamera;
   enCanvas->drawn = cameraInEnemyBase;
   for (const Ref<Canvas>& canvas : battle.mainCanvas) canvas->drawn = !cameraInEnemyBase;

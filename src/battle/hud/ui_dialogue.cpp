@@ -128,7 +128,9 @@ void UI_Dialogue::CallDialogue() {
     dots->child(i)->get<Image>()->tint = Color::hex(i == _num ? palette::kGold : 0x5F7186);
   }
   Standstill::battle.hold(object());
-  if (isHidden(object())) UIManager::uiManager->SetChildOpenPannel(object());
+  if (!isHidden(object())) return;
+  UIManager::uiManager->CloseDescription();
+  UIManager::uiManager->SetChildOpenPannel(object());
 }
 
 void UI_Dialogue::BtnNext() {

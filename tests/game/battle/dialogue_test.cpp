@@ -170,6 +170,31 @@ TEST_F(DialogueTest, HeroesSayTheirOwnLines) {
   EXPECT_TRUE(chat.bubble->active()) << "nobody reads faster in a faster battle";
 }
 
+TEST_F(DialogueTest, WhatAHeroSaysCoversNobodyBesideHim) {
+  constexpr float kFace = 40;  // below the bar
+  const char* const heroes[] = {"0|1", "13|1", "9|1"};
+  for (const char* const hero : heroes) {
+    if (!std::ranges::count(save.inTeamList, hero)) addHero(hero);
+  }
+  begin("1|0");
+  std::vector<Ref<TankAI>> row;
+  for (const char* const hero : heroes) row.push_back(place(hero, "Px=" + std::to_string(row.size())));
+  UI_RoleChat& chat = *UI_RoleChat::me;
+  chat._randomPerUP = 1;
+  for (const Ref<TankAI>& speaker : row) {
+    while (chat.bubble->active()) world.frame();
+    world.run(1);
+    speaker->CallRoleChat(RoleChatTrigger::HPMin);
+    ASSERT_TRUE(chat.bubble->active());
+    const Vec2 low = chat.bubble->anchoredPosition(), high = low + chat.bubble->rectSize();
+    for (const Ref<TankAI>& hero : row) {
+      const Vec3 bar = GameManager::gameManager->mainCamera->worldToScreen(hero->hpPosition->position());
+      const Vec2 face(bar.x, bar.y - kFace);
+      EXPECT_TRUE(face.x < low.x || face.x > high.x || face.y < low.y || face.y > high.y) << chat.des->text;
+    }
+  }
+}
+
 TEST_F(DialogueTest, TheLobbyGoesOnWithTheStoryWhenAChapterWasJustWon) {
   UI_DialogueGuide& guide = world.create("guide")->add<UI_DialogueGuide>();
   guide.levelIDs = {"1|>4", "1|>9"};
