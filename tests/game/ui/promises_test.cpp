@@ -64,8 +64,8 @@ class PromisesTest : public WorldTest {
 
 TEST_F(PromisesTest, OnlyGreyButtonsRefuse) {
   std::size_t pressed = 0;
-  for (const char* const place : {"features", "side"}) {
-    for (const Ref<Button>& feature : world.find(place)->allBelow<Button>(false)) {
+  for (const char* const place : {"features", "side", "sea"}) {
+    for (const Ref<Button>& feature : UIManager::uiManager->main->find(place)->allBelow<Button>(false)) {
       open(*feature);
       for (std::size_t i = 0; i < inColour().size(); ++i) {
         const Ref<Button> button = inColour()[i];
