@@ -4,6 +4,7 @@
 #include <iterator>
 #include <utility>
 
+#include "battle/field/level_start.h"
 #include "battle/hud/ui_dialogue.h"
 #include "content/bundle_manager.h"
 #include "data/state/levels_state.h"
@@ -12,6 +13,7 @@
 #include "engine/base/text.h"
 #include "lobby/lobby_manager.h"
 #include "lobby/ui_set_name.h"
+#include "rules/key_lists.h"
 #include "ui/ui_manager.h"
 
 namespace game {
@@ -41,6 +43,25 @@ bool isDue(const std::string& pattern) {
   return !save.dic_levelOpen.contains(pattern) && save.dic_levelOpen.contains(kFirst);
 }
 
+/// What was still to be read when the game was closed.
+void addEndOfBattle(DialogueDataClassObject& story) {
+  const std::string level = UI_Dialogue::levelToEnd();
+  if (level.empty()) return;
+  const std::vector<int> id = KeyLists::StringToIntList(level);
+  const LevelDataClass* const row = findStoryLevel(id.at(0), id.at(1));
+  if (!row || !row->dialogueData) return;
+  std::ranges::copy_if(row->dialogueData->Table.Rows, std::back_inserter(story.Table.Rows),
+                       [](const DialogueDataClass& turn) { return turn._wave == kStoryAtVictory; });
+}
+
+/// It is left out while that is open.
+bool waitsForTask(const DialogueDataClassObject& dialogue) {
+  int task = 0;
+  if (!parseNumber(dialogue[0]._lessTaskID, task)) return false;
+  const bool* const isDone = TasksState::me->dic_TaskMain.find(task);
+  return isDone && !*isDone;
+}
+
 /// By now everybody in the lobby has looked at them.
 void passNewsOn() {
   LevelsState& save = *LevelsState::me;
@@ -57,12 +78,13 @@ void UI_DialogueGuide::started() {
     const int due = dueDialogue();
     hasLooked_ = true;
     passNewsOn();
-    if (due >= 0) play(due);
+    play(due);
   });
 }
 
 bool UI_DialogueGuide::isTelling() const {
-  return ui_Dialogue->dialogueDataObj || (!hasLooked_ && dueDialogue() >= 0);
+  const bool isDue = dueDialogue() >= 0 || !UI_Dialogue::levelToEnd().empty();
+  return ui_Dialogue->dialogueDataObj || (!hasLooked_ && isDue);
 }
 
 int UI_DialogueGuide::dueDialogue() const {
@@ -73,22 +95,27 @@ int UI_DialogueGuide::dueDialogue() const {
 }
 
 void UI_DialogueGuide::play(int number) {
-  const TableRef<DialogueDataClass>& dialogue = dialogueDataObjs.at(std::size_t(number));
-  int task = 0;
-  if (parseNumber((*dialogue)[0]._lessTaskID, task)) {
-    const bool* const isDone = TasksState::me->dic_TaskMain.find(task);
-    if (isDone && !*isDone) return;
+  const auto story = std::make_shared<DialogueDataClassObject>();
+  addEndOfBattle(*story);
+  if (number >= 0 && !waitsForTask(*dialogueDataObjs.at(std::size_t(number)))) {
+    const auto& rows = dialogueDataObjs[std::size_t(number)]->Table.Rows;
+    story->Table.Rows.insert(story->Table.Rows.end(), rows.begin(), rows.end());
+    if (levelIDs.at(std::size_t(number)) == kNaming) UI_SetName::me->isAsked = true;
   }
+  if (story->Count() == 0) return;
   UIManager::uiManager->SetAllPannelClose();
-  if (levelIDs.at(std::size_t(number)) == kNaming) UI_SetName::me->isAsked = true;
-  ui_Dialogue->dialogueDataObj = dialogue;
+  ui_Dialogue->dialogueDataObj = story;
   start([this]() -> Routine {
     const auto isFree = [] {
       const bool hasRisen = LobbyManager::me && LobbyManager::me->userLvUpAniDoing;
-      return !hasRisen && !UIManager::uiManager->maskCanvas->active();
+      const bool isNaming = UI_SetName::me && !isHidden(UI_SetName::me->object());
+      return !hasRisen && !isNaming && !UIManager::uiManager->maskCanvas->active();
     };
     co_await until(isFree);
     ui_Dialogue->StartAction();
+    const auto isTold = [this] { return !ui_Dialogue->dialogueDataObj; };
+    co_await until(isTold);
+    UI_Dialogue::setLevelToEnd("");
   });
 }
 

@@ -1,11 +1,13 @@
 #include "battle/hud/ui_dialogue.h"
 
+#include "backend/client/sign_in_state.h"
 #include "battle/enemies/enemy_open.h"
 #include "battle/field/game_manager.h"
 #include "battle/field/home.h"
 #include "battle/field/standstill.h"
 #include "data/state/levels_state.h"
 #include "engine/base/palette.h"
+#include "engine/io/stores.h"
 #include "lobby/lobby_guide_point.h"
 #include "lobby/lobby_manager.h"
 #include "lobby/ui_set_name.h"
@@ -28,7 +30,9 @@ BEHAVIOUR(UI_Dialogue) {
 
 namespace {
 
-constexpr int kAtVictory = 999;
+std::string endKey() {
+  return SignInState::ownKey("levelToEnd");
+}
 
 SpriteRef portrait(const std::string& name) {
   return name.starts_with("enemy_") ? Lookups::GetMonsterSprite(name) : Lookups::GetHeroSprite(name);
@@ -88,14 +92,28 @@ Routine UI_Dialogue::Action() {
 bool UI_Dialogue::isDue(const DialogueDataClass& row) const {
   if (inLobbyCanOpen || dia999Active) return true;  // also what the battle never came to
   const EnemyOpen& waves = *EnemyOpen::me;
-  return row._wave < kAtVictory && waves._waveOver >= row._wave && waves._nowtimer >= int(row._triggerWvTime);
+  return row._wave < kStoryAtVictory && waves._waveOver >= row._wave &&
+         waves._nowtimer >= int(row._triggerWvTime);
 }
 
 Routine UI_Dialogue::tellTheEnd() {
   if (!dialogueDataObj) co_return;
   dia999Active = true;
+  setLevelToEnd(LevelsState::me->_getLevelID);
   const auto isTold = [this] { return dialoOver; };
   co_await until(isTold);
+  setLevelToEnd("");
+}
+
+std::string UI_Dialogue::levelToEnd() {
+  return world().stores().saveFile.get(endKey(), "");
+}
+
+void UI_Dialogue::setLevelToEnd(const std::string& level) {
+  if (level.empty())
+    world().stores().saveFile.remove(endKey());
+  else
+    world().stores().saveFile.set(endKey(), level);
 }
 
 void UI_Dialogue::present(const DialogueDataClass& row) {

@@ -7,6 +7,7 @@
 #include "engine/io/stores.h"
 #include "support/battle_test.h"
 #include "support/meet_account.h"
+#include "ui/lg.h"
 
 namespace game {
 namespace {
@@ -49,6 +50,21 @@ TEST_F(ToldAgainTest, TheCaptainsNewLevelAndTheMarkOfANewCommand) {
       "expect shown redPoint in command_0\nclick btn_change in command_0\nwait 1\nclick btn_close in "
       "commandList");
   startAgain("login\nwait 3\nclick btn_team\nwait 1\nexpect hidden redPoint in command_0");
+}
+
+TEST_F(ToldAgainTest, TheEndOfAStoryWhoseBattleIsWon) {
+  startAgain("login sample 1|5\nbattle 1|4\nreads no\nwait 1");
+  EnemyOpen::me->_waveOver = EnemyOpen::me->_waveMax;
+  play("wait 0.5");
+  ASSERT_TRUE(GameManager::isVictoryTold);
+  startAgain("reads no\ntry login\nuntil shown btn_next in UI_Dialogue");
+  std::vector<std::string> pages;
+  for (UI_Dialogue& story = *UI_Dialogue::me; story.dialogueDataObj; world().run(0.1)) {
+    pages.push_back(story.des->text);
+    story.btn_next->press();
+  }
+  EXPECT_EQ(pages, (std::vector<std::string>{LG::St("story_4_4_1"), LG::St("story_4_5_1")}));
+  startAgain("login\nwait 2\nexpect hidden btn_next in UI_Dialogue");
 }
 
 TEST_F(ToldAgainTest, WhatABattleHasCostThatWasLeftByClosingTheGame) {
