@@ -4,16 +4,17 @@
 #include <iterator>
 #include <utility>
 
-#include "battle/field/level_start.h"
 #include "battle/hud/ui_dialogue.h"
 #include "content/bundle_manager.h"
 #include "data/state/levels_state.h"
 #include "data/state/tasks_state.h"
+#include "data/tables.h"
 #include "engine/base/numbers.h"
 #include "engine/base/text.h"
 #include "lobby/lobby_manager.h"
 #include "lobby/ui_set_name.h"
-#include "rules/key_lists.h"
+#include "rules/levels.h"
+#include "rules/tasks.h"
 #include "ui/ui_manager.h"
 
 namespace game {
@@ -44,14 +45,17 @@ bool isDue(const std::string& pattern) {
 }
 
 /// What was still to be read when the game was closed.
-void addEndOfBattle(DialogueDataClassObject& story) {
-  const std::string level = UI_Dialogue::levelToEnd();
-  if (level.empty()) return;
-  const std::vector<int> id = KeyLists::StringToIntList(level);
-  const LevelDataClass* const row = findStoryLevel(id.at(0), id.at(1));
-  if (!row || !row->dialogueData) return;
-  std::ranges::copy_if(row->dialogueData->Table.Rows, std::back_inserter(story.Table.Rows),
-                       [](const DialogueDataClass& turn) { return turn._wave == kStoryAtVictory; });
+void addUnread(DialogueDataClassObject& story) {
+  const std::string whose = UI_Dialogue::unread();
+  if (whose.empty()) return;
+  const bool isTask = !whose.starts_with("1|");  // only the first difficulty has a story
+  const int level = levelNumber(whose);
+  const auto dialogue = isTask ? taskKind(taskPlace(whose).list.kind).table[taskPlace(whose).row].dialogueData
+                               : (*Tables::me->dataLevelM)[level].dialogueData;
+  if (!dialogue) return;
+  std::ranges::copy_if(
+      dialogue->Table.Rows, std::back_inserter(story.Table.Rows),
+      [isTask](const DialogueDataClass& turn) { return isTask || turn._wave == kStoryAtVictory; });
 }
 
 /// It is left out while that is open.
@@ -83,7 +87,7 @@ void UI_DialogueGuide::started() {
 }
 
 bool UI_DialogueGuide::isTelling() const {
-  const bool isDue = dueDialogue() >= 0 || !UI_Dialogue::levelToEnd().empty();
+  const bool isDue = dueDialogue() >= 0 || !UI_Dialogue::unread().empty();
   return ui_Dialogue->dialogueDataObj || (!hasLooked_ && isDue);
 }
 
@@ -96,7 +100,7 @@ int UI_DialogueGuide::dueDialogue() const {
 
 void UI_DialogueGuide::play(int number) {
   const auto story = std::make_shared<DialogueDataClassObject>();
-  addEndOfBattle(*story);
+  addUnread(*story);
   if (number >= 0 && !waitsForTask(*dialogueDataObjs.at(std::size_t(number)))) {
     const auto& rows = dialogueDataObjs[std::size_t(number)]->Table.Rows;
     story->Table.Rows.insert(story->Table.Rows.end(), rows.begin(), rows.end());
@@ -115,7 +119,7 @@ void UI_DialogueGuide::play(int number) {
     ui_Dialogue->StartAction();
     const auto isTold = [this] { return !ui_Dialogue->dialogueDataObj; };
     co_await until(isTold);
-    UI_Dialogue::setLevelToEnd("");
+    UI_Dialogue::setUnread("");
   });
 }
 

@@ -30,8 +30,8 @@ BEHAVIOUR(UI_Dialogue) {
 
 namespace {
 
-std::string endKey() {
-  return SignInState::ownKey("levelToEnd");
+std::string unreadKey() {
+  return SignInState::ownKey("unreadStory");
 }
 
 SpriteRef portrait(const std::string& name) {
@@ -99,21 +99,21 @@ bool UI_Dialogue::isDue(const DialogueDataClass& row) const {
 Routine UI_Dialogue::tellTheEnd() {
   if (!dialogueDataObj) co_return;
   dia999Active = true;
-  setLevelToEnd(LevelsState::me->_getLevelID);
+  setUnread(LevelsState::me->_getLevelID);
   const auto isTold = [this] { return dialoOver; };
   co_await until(isTold);
-  setLevelToEnd("");
+  setUnread("");
 }
 
-std::string UI_Dialogue::levelToEnd() {
-  return world().stores().saveFile.get(endKey(), "");
+std::string UI_Dialogue::unread() {
+  return world().stores().saveFile.get(unreadKey(), "");
 }
 
-void UI_Dialogue::setLevelToEnd(const std::string& level) {
-  if (level.empty())
-    world().stores().saveFile.remove(endKey());
+void UI_Dialogue::setUnread(const std::string& levelOrTask) {
+  if (levelOrTask.empty())
+    world().stores().saveFile.remove(unreadKey());
   else
-    world().stores().saveFile.set(endKey(), level);
+    world().stores().saveFile.set(unreadKey(), levelOrTask);
 }
 
 void UI_Dialogue::present(const DialogueDataClass& row) {

@@ -26,6 +26,19 @@ class ToldAgainTest : public testing::Test {
   }
   void play(const std::string& script) { player_->play(script); }
 
+  /// After a new start, and not after the next one.
+  void expectStory(std::vector<std::string> terms) {
+    startAgain("reads no\ntry login\nuntil shown btn_next in UI_Dialogue");
+    std::vector<std::string> pages;
+    for (UI_Dialogue& story = *UI_Dialogue::me; story.dialogueDataObj; world().run(0.1)) {
+      pages.push_back(story.des->text);
+      story.btn_next->press();
+    }
+    for (std::string& term : terms) term = LG::St(term);
+    EXPECT_EQ(pages, terms);
+    startAgain("login\nwait 2\nexpect hidden btn_next in UI_Dialogue");
+  }
+
   /// The last thing before the game is closed.
   static void win(const std::string& level) {
     meetAccount([&](Account& account) {
@@ -57,14 +70,18 @@ TEST_F(ToldAgainTest, TheEndOfAStoryWhoseBattleIsWon) {
   EnemyOpen::me->_waveOver = EnemyOpen::me->_waveMax;
   play("wait 0.5");
   ASSERT_TRUE(GameManager::isVictoryTold);
-  startAgain("reads no\ntry login\nuntil shown btn_next in UI_Dialogue");
-  std::vector<std::string> pages;
-  for (UI_Dialogue& story = *UI_Dialogue::me; story.dialogueDataObj; world().run(0.1)) {
-    pages.push_back(story.des->text);
-    story.btn_next->press();
+  expectStory({"story_4_4_1", "story_4_5_1"});
+}
+
+TEST_F(ToldAgainTest, WhatIsSaidAboutATask) {
+  startAgain("login sample 1|5");
+  for (int task = 0; task < 3; ++task) {
+    meetAccount([task](Account& account) {
+      account.tasks["main|" + std::to_string(task)] = {.count = 1, .isDone = true, .isRewarded = true};
+    });
   }
-  EXPECT_EQ(pages, (std::vector<std::string>{LG::St("story_4_4_1"), LG::St("story_4_5_1")}));
-  startAgain("login\nwait 2\nexpect hidden btn_next in UI_Dialogue");
+  ASSERT_TRUE(UI_Dialogue::me->dialoging);
+  expectStory({"task_recruit_said_1", "task_recruit_said_2"});
 }
 
 TEST_F(ToldAgainTest, WhatABattleHasCostThatWasLeftByClosingTheGame) {
