@@ -53,6 +53,13 @@ class ToldAgainTest : public testing::Test {
   std::optional<ScriptPlayer> player_;
 };
 
+TEST_F(ToldAgainTest, WhatWelcomesANewPlayer) {
+  startAgain("until shown btn_anonymous\nclick btn_anonymous\nuntil shown btn_agree");
+  startAgain("until shown btn_agree\nwait 0.5\nclick btn_agree\nuntil shown btn_postOK");
+  startAgain("until shown btn_postOK\nclick btn_postOK\nuntil scene Lobby");
+  startAgain("until scene Lobby");  // by itself
+}
+
 TEST_F(ToldAgainTest, TheCaptainsNewLevelAndTheMarkOfANewCommand) {
   startAgain("login sample 1|5");
   win("1|6");
