@@ -12,6 +12,7 @@
 #include "engine/io/stores.h"
 #include "engine/ui/input.h"
 #include "features/bag/ui_bag.h"
+#include "features/rewards/ui_daily_package.h"
 #include "features/roster/ui_team_edit.h"
 #include "features/runes/ui_rune.h"
 #include "features/runes/ui_rune_gem_des.h"
@@ -123,11 +124,11 @@ void LobbyManager::started() {
   if (!B_CanShowDay7()) InLobbyShow();  // else the gifts for signing in do so
 }
 
-/// What is new, after the story.
+/// What is new, after the story and the day's gift.
 Routine LobbyManager::CheckTipBillBoard() {
   co_await realSeconds(2);
   const auto isTold = [] { return !UI_Dialogue::me || !UI_Dialogue::me->dialogueDataObj; };
-  co_await until(isTold);
+  co_await until([isTold] { return isTold() && !(UI_DailyPackage::me && UI_DailyPackage::me->isComing()); });
   if (!UI_TipBillboard::me) co_return;
   UI_TipBillboard::me->CallNewSysTemTip();
   UI_TipBillboard::me->CallTipInUpBillboard();

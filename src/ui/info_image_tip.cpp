@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "battle/field/standstill.h"
+#include "battle/hud/unasked_panel.h"
 #include "content/bundle_manager.h"
 #include "data/state/items_state.h"
 #include "engine/anim/animator.h"
@@ -55,12 +56,13 @@ void InfoImageTip::CallMe(int _id, const std::string& clickActionName) {
   seen_.clear();
   _next = 0;
   Standstill::battle.hold(object());
+  UIManager::uiManager->CloseDescription();
   showNextPage();
   object().find("btn_close")->setActive(bool(LobbyManager::me));
   if (LobbyManager::me)
     UIManager::uiManager->SetOpenPannel_LastSibling(object());
   else
-    UIManager::uiManager->SetChildOpenPannel(object());
+    openUnasked(object());
   ShowAction(clickActionName);
   AudioControl::me->GoGUIAudio("click");
 }

@@ -72,7 +72,7 @@ void UI_DailyPackage::created() {
 void UI_DailyPackage::started() {
   log::info("签到领取过 " + std::to_string(StoreState::me->signInDays.claimed));
   if (B_CanShowOut7())
-    start(CreatOut7DailyMp());
+    coming_ = start(CreatOut7DailyMp());
   else
     LobbyManager::me->InLobbyShow();
   showDays();
