@@ -13,6 +13,7 @@
 #include "engine/anim/animator.h"
 #include "engine/base/text.h"
 #include "engine/ui/input.h"
+#include "engine/ui/ui.h"
 #include "features/commands/command_text.h"
 #include "rules/commands.h"
 #include "ui/audio_control.h"
@@ -110,7 +111,9 @@ void SkillButton::explain() {
 
 void SkillButton::pointerClicked(const Pointer&) {
   if (tip->active()) return tip->setActive(false);
-  const auto tell = [](const char* term, int toast) { UIManager::uiManager->CallPrompt(LG::St(term), toast); };
+  const auto tell = [](const char* term, int toast) {
+    UIManager::uiManager->CallPrompt(LG::St(term), toast);
+  };
   if (GameManager::b_userSkillPointer) {
     CancelAll();
   } else if (b_isBeiDong) {
@@ -126,6 +129,7 @@ void SkillButton::pointerClicked(const Pointer&) {
 
 void SkillButton::arm() {
   GameManager::b_userSkillPointer = true;
+  world().ui().showsAnother(object());  // from now on it puts the skill away
   GameManager::gameManager->upgradeTankPanel->CloseUpgradePannel();
   inSkillImage = world().copy(skillImage, GameManager::canvasBG->object());
   object().get<Animator>()->setTrigger("Selected");

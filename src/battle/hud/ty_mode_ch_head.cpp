@@ -10,6 +10,7 @@
 #include "battle/hud/upgrade_panel.h"
 #include "data/tables.h"
 #include "engine/base/numbers.h"
+#include "engine/ui/ui.h"
 #include "ui/lg.h"
 #include "ui/lookups.h"
 
@@ -59,6 +60,7 @@ void TYMode_chHead::frame() {
 }
 
 void TYMode_chHead::GoToEnemyBase() {
+  world().ui().showsAnother(object());  // the way back
   lookThrough(cameraInEnemyBase ? myCamera : enCamera);
 }
 

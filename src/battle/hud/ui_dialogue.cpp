@@ -4,6 +4,7 @@
 #include "battle/field/game_manager.h"
 #include "battle/field/home.h"
 #include "battle/field/standstill.h"
+#include "battle/hud/unasked_panel.h"
 #include "data/state/levels_state.h"
 #include "engine/base/palette.h"
 #include "lobby/lobby_guide_point.h"
@@ -129,6 +130,7 @@ void UI_Dialogue::CallDialogue() {
   }
   Standstill::battle.hold(object());
   if (!isHidden(object())) return;
+  if (!inLobbyCanOpen) return openUnasked(object());
   UIManager::uiManager->CloseDescription();
   UIManager::uiManager->SetChildOpenPannel(object());
 }

@@ -17,9 +17,9 @@ class UI_RoleChat final : public OnlyOne<UI_RoleChat> {
  public:
   Ref<Object> bubble;
   Ref<Label> des;
-  Ref<Object> tail;  ///< points at who speaks
+  Ref<Object> tail;                 ///< points at who speaks
   std::vector<Ref<Object>> panels;  ///< along the upper edge; they would cover the bubble
-  float _randomPerUP = 0;    ///< added to the chance of every line
+  float _randomPerUP = 0;           ///< added to the chance of every line
 
   /// Perhaps one of a hero's lines for the moment, beside a point of the screen.
   void CallRoleChat(const RoleChatDataClassObject& roleChatData, RoleChatTrigger chatTrigger, Vec2 screen);

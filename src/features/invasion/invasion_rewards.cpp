@@ -7,6 +7,7 @@
 #include "data/state/time_state.h"
 #include "features/invasion/ui_jin_ji_mo_wu.h"
 #include "features/rankings/ui_rank_user_content.h"
+#include "lobby/new_marks.h"
 #include "rules/invasion.h"
 #include "rules/rankings.h"
 #include "rules/times.h"
@@ -120,7 +121,8 @@ void UI_JinJiMoWu::CheckShowMonsterHeadBox() {
 
 void UI_JinJiMoWu::showRedPoint() {
   if (redPoint_Out) {
-    redPoint_Out->setActive(hasInvasionReward(LevelsState::me->hasInvasionData, gameClock().utcNow()));
+    redPoint_Out->setActive(isMarkedAsNew("L_lobby_invasion") ||
+                            hasInvasionReward(LevelsState::me->hasInvasionData, gameClock().utcNow()));
   }
 }
 

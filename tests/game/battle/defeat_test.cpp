@@ -271,14 +271,23 @@ TEST_F(BattleEndTest, EscapeClosesWhatLiesOnTop) {
   EXPECT_GT(SettingPanel::me->object().anchoredPosition().x, 1) << "the menu stays away";
 }
 
-TEST_F(BattleEndTest, ExplanationsGoWhenSomethingElseComesOverWhatTheyExplain) {
+TEST_F(BattleEndTest, ExplanationsGoWithWhatTheyExplainAndUnderAVictory) {
   begin("1|5");
   place("13|1", "Px=0");
-  GameManager::gameManager->upgradeTankPanel->ShowUpgradePanel(cell("Px=0"));
-  world.run(0.2);
-  UI_DescriptionManager::me->OpenDescription(world.find("disposition")->get<UI_Description>(), true);
-  world.run(3);
-  ASSERT_TRUE(UIManager::b_descpriOpen);
+  UpgradePanel& upgrades = *GameManager::gameManager->upgradeTankPanel;
+  const auto explain = [&] {
+    upgrades.ShowUpgradePanel(cell("Px=0"));
+    world.run(0.2);
+    UI_DescriptionManager::me->OpenDescription(world.find("disposition")->get<UI_Description>(), true);
+    world.run(1);
+    return UIManager::b_descpriOpen;
+  };
+  ASSERT_TRUE(explain());
+  upgrades.CloseUpgradePannel();
+  world.frame();
+  EXPECT_FALSE(UIManager::b_descpriOpen);
+
+  ASSERT_TRUE(explain());
   GameManager::gameManager->VictorySet();
   world.run(3);
   EXPECT_FALSE(UIManager::b_descpriOpen);

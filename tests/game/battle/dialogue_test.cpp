@@ -4,6 +4,7 @@
 #include "battle/hud/ui_victory.h"
 #include "battle/units/tank_ai.h"
 #include "engine/io/stores.h"
+#include "engine/ui/input.h"
 #include "lobby/ui_dialogue_guide.h"
 #include "support/battle_test.h"
 #include "support/panel_samples.h"
@@ -68,6 +69,25 @@ TEST_F(DialogueTest, RowsWaitForTheirWaveAndStopTheBattleWhileTheyAreRead) {
   }
   world.run(1);
   EXPECT_FALSE(story().dialoging) << "the last one comes after the victory";
+}
+
+TEST_F(DialogueTest, APressMeantForTheBarTurnsNoPage) {
+  begin("1|5");
+  const auto pressBelow = [this] {
+    world.input().movePointer({700, 100});
+    world.input().pressButton(0, true);
+    world.run(0.05);
+    world.input().pressButton(0, false);
+    world.run(0.05);
+  };
+  tell({{0, 0}});
+  while (!story().dialoging) world.frame();
+  world.run(0.1);
+  pressBelow();
+  EXPECT_TRUE(story().dialoging) << "nobody has read it yet";
+  world.run(0.5);
+  pressBelow();
+  EXPECT_FALSE(story().dialoging);
 }
 
 TEST_F(DialogueTest, AVictoryWaitsForTheStory) {
