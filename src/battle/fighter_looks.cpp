@@ -29,6 +29,15 @@ Ref<Object> show(const Ref<Object>& pattern, float life, const Vec3& at, const R
   return effect;
 }
 
+/// On a model it shares the colours and the outline of whom it marks, and kept those of the one before.
+void clean(const Object& mark) {
+  for (const Ref<Model>& part : mark.allBelow<Model>()) {
+    part->tint = {};
+    part->glow = {0, 0, 0, 0};
+    part->outlineWidth = 0;
+  }
+}
+
 }  // namespace
 
 Ref<Object> Fighter::CreatEffect(const std::string& name, float life, const Vec3& at) {
@@ -46,6 +55,7 @@ Ref<Object> Fighter::CreatEffect(const Ref<Object>& pattern, float life, const V
 Ref<Object> Fighter::CreatEffect(const Ref<Object>& pattern, float life, const Ref<Object>& parent) {
   const Ref<Object> effect = show(pattern, life, parent->position(), parent);
   if (effect) effect->setLocalScale(Vec3(markScale));
+  if (effect && parent == model) clean(*effect);
   std::erase_if(effectPool, [this](const Ref<Object>& old) { return !old || !old->isBelow(object()); });
   if (effect) effectPool.push_back(effect);
   return effect;

@@ -1,13 +1,12 @@
 #include "lobby/home_points.h"
 
-#include <utility>
-
 #include "backend/ask.h"
 #include "backend/calls/items.h"
 #include "data/state/levels_state.h"
 #include "engine/content/description.h"
 #include "features/commands/ui_user_skill_bag.h"
 #include "features/harbour/ui_auto_income.h"
+#include "lobby/new_marks.h"
 #include "lobby/ways_to_grow.h"
 #include "rules/harbour.h"
 
@@ -33,9 +32,9 @@ Routine HomePoints::watch() {
     team->setActive(command->redPoint->activeSelf() || aHeroCouldJoin() || aPositionIsWorthItsPrice() ||
                     canGiveATalent() || canArmSomebody());
     leadership->setActive(hasLeadershipPoint());
-    harbour->setActive(hasHarbour() && (cargoWaits_ || canTryChallenge()));
-    const bool seasonWaits = LevelsState::me->hasSeasonData.last.floors > 0;
-    if (std::exchange(seasonWaits_, seasonWaits) != seasonWaits) season->setActive(seasonWaits);
+    harbour->setActive(isMarkedAsNew("L_lobby_harbour") ||
+                       (hasHarbour() && (cargoWaits_ || canTryChallenge())));
+    season->setActive(isMarkedAsNew("L_lobby_season") || LevelsState::me->hasSeasonData.last.floors > 0);
   }
 }
 

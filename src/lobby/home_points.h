@@ -1,4 +1,4 @@
-// Red points on the lobby's tiles, where no panel looks after them.
+// Red points on the lobby's tiles, where no panel looks after them. Also lit while the tile is new.
 #pragma once
 
 #include "game.h"
@@ -20,7 +20,7 @@ class HomePoints final : public Behaviour {
   /// Keeps up with the cargo, which only the game service knows.
   Routine watchHarbour();
 
-  bool cargoWaits_ = false, seasonWaits_ = false;
+  bool cargoWaits_ = false;
 };
 
 }  // namespace game

@@ -30,6 +30,13 @@ bool tellsLock(const Object& widget) {
   return bool(mask);
 }
 
+/// Why a tour ends before this step, if there is a reason.
+void tellWhyMissing(const GuideTarget& step) {
+  const Ref<Object> locked = step.path.empty() ? Ref<Object>() : world().find(step.path);
+  if (locked && tellsLock(*locked)) return;
+  if (step.lacks) UIManager::CallOverPop(step.lacks(), LG::St("L_queding"));
+}
+
 /// There is nothing to press on it any more.
 bool isOpenTab(const Object& widget) {
   const Ref<Image> look = widget.get<Image>();
@@ -194,8 +201,7 @@ Routine LobbyGuidePoint::forceIE(int step, float wait) {
   const int wanted = step;
   while (!found_ && ++step < int(forciGuids.size())) found_ = forciGuids[std::size_t(step)].seen();
   if (!found_ || tellsLock(*found_)) {
-    if (!found_ && wanted < int(forciGuids.size()) && forciGuids[std::size_t(wanted)].lacks)
-      UIManager::CallOverPop(forciGuids[std::size_t(wanted)].lacks(), LG::St("L_queding"));
+    if (!found_ && wanted < int(forciGuids.size())) tellWhyMissing(forciGuids[std::size_t(wanted)]);
     End();
     co_return;
   }

@@ -1,5 +1,7 @@
 #include "lobby/lobby_manager.h"
 
+#include <utility>
+
 #include "backend/client/account_changed.h"
 #include "backend/play_fab_manager.h"
 #include "battle/hud/ui_dialogue.h"
@@ -10,6 +12,7 @@
 #include "engine/io/stores.h"
 #include "engine/ui/input.h"
 #include "features/bag/ui_bag.h"
+#include "features/rewards/ui_daily_package.h"
 #include "features/roster/ui_team_edit.h"
 #include "features/runes/ui_rune.h"
 #include "features/runes/ui_rune_gem_des.h"
@@ -34,6 +37,16 @@ namespace {
 constexpr int kLongestPause = 4;  ///< minutes in the background, after which a player signs in again
 constexpr const char* kFirstLevel = "1|0";
 constexpr const char* kSevenDaysLevel = "1|4";
+
+/// Finds out the captain's level, and whether he has to be told that it rose.
+bool hasRisen(LevelsState& save) {
+  const int before = save._userLevel;
+  save.AwakeSetUserLevel();
+  const int told = UI_UserLvUp::toldLevel();
+  const bool isFirstTime = told == 0 || told > save._userLevel;  // on this computer, or with this saved game
+  if (isFirstTime) UI_UserLvUp::noteTold(save.inBattle ? before : save._userLevel);
+  return save._userLevel > UI_UserLvUp::toldLevel();
+}
 
 }  // namespace
 
@@ -83,14 +96,21 @@ void LobbyManager::started() {
   ui.falseCanvas->object().setActive(true);
   ui.falseCanvas->drawn = false;
 
-  if (save.AwakeSetUserLevel() && save.inBattle) {
+  if (hasRisen(save)) {
     userLvUpAniDoing = true;
     later(1, [] { UI_UserLvUp::me->CallMe(SaveManager::me->_userLevel); });
   }
-  const std::string closedBattle = PlayFabManager::me ? PlayFabManager::me->takeClosedBattle() : "";
-  if (!save.inBattle && !closedBattle.empty())
-    later(2, [closedBattle] { UIManager::uiManager->CallPrompt(LG::St(closedBattle), kLongToast); });
-  save.inBattle = false;
+  // What closing the game in a battle has cost
+  const auto closedBattle = [] { return PlayFabManager::me ? PlayFabManager::me->takeClosedBattle() : ""; };
+  if (std::exchange(save.inBattle, false)) {
+    closedBattle();  // the player has left it himself
+  } else {
+    later(2, [this, closedBattle] {
+      const bool isLeaving = isEntering_ || goingToBattle_.running() || LevelsState::me->inBattle;
+      const std::string term = isLeaving ? "" : closedBattle();
+      if (!term.empty()) UIManager::uiManager->CallPrompt(LG::St(term), kLongToast);
+    });
+  }
   UI_Lord::me->RefreshUserLevel(save.GetReMainStar(0));
   LocalResetGoldExpShow();
   goldExpCom->Show_Gold_Diamond();
@@ -104,11 +124,11 @@ void LobbyManager::started() {
   if (!B_CanShowDay7()) InLobbyShow();  // else the gifts for signing in do so
 }
 
-/// What is new, after the story.
+/// What is new, after the story and the day's gift.
 Routine LobbyManager::CheckTipBillBoard() {
   co_await realSeconds(2);
   const auto isTold = [] { return !UI_Dialogue::me || !UI_Dialogue::me->dialogueDataObj; };
-  co_await until(isTold);
+  co_await until([isTold] { return isTold() && !(UI_DailyPackage::me && UI_DailyPackage::me->isComing()); });
   if (!UI_TipBillboard::me) co_return;
   UI_TipBillboard::me->CallNewSysTemTip();
   UI_TipBillboard::me->CallTipInUpBillboard();

@@ -60,6 +60,9 @@ void LobbyRoleSet::RoleToLobby() {
   _inLobbyCh = hero.empty() ? -1 : KeyStrings::GetTankLine(hero);
   if (hero.empty()) return clearPlace(*rolePoint);
   poseFigure(hero, rolePoint);
+  for (std::size_t i = 0; i < passers_.size(); ++i) {
+    if (passers_[i].row == _inLobbyCh) draw(passers_[i], passers_[1 - i]);  // nobody is there twice
+  }
 }
 
 void LobbyRoleSet::ComeNearer() {
@@ -134,6 +137,7 @@ Routine LobbyRoleSet::walk(Ref<Object> passer, Ref<Object> way) {
 void LobbyRoleSet::NPCToMe() {
   for (Passer& passer : passers_) {
     passer.walk.stop();
+    passer.row = -1;
     if (passer.place) clearPlace(*passer.place);
   }
 }

@@ -1,12 +1,12 @@
 #include "lobby/ui_new_game_mask.h"
 
 #include "backend/client/questions.h"
-#include "backend/client/sign_in_state.h"
 #include "data/state/levels_state.h"
 #include "data/tables.h"
-#include "engine/io/stores.h"
 #include "lobby/lobby_manager.h"
+#include "lobby/new_marks.h"
 #include "lobby/ui_level.h"
+#include "lobby/ui_user_lv_up.h"
 #include "rules/levels.h"
 #include "ui/lg.h"
 #include "ui/ui_get_way.h"
@@ -43,10 +43,10 @@ void UI_NewGameMask::decide() {
     if (CanOpen(levelKey) && !modeName.empty()) {
       // The notice bar will show it, and begin its guide
       UIManager::ReadyTipBillborad(LG::St("L_newmodeopen") + LG::St(modeName), _guideID);
-      world().stores().saveFile.set(newKey(), 1);
+      markAsNew(modeName);
       UIManager::uiManager->SetAllPannelClose();
     }
-    if (world().stores().saveFile.has(newKey())) showNew();
+    if (isMarkedAsNew(modeName)) showNew();
     object().setActive(false);
     return;
   }
@@ -58,8 +58,7 @@ void UI_NewGameMask::decide() {
 }
 
 bool UI_NewGameMask::CanOpen(const std::string& levelKey) const {
-  const bool hasRisen =
-      captainLevel == LevelsState::me->_userLevel && captainLevel > 0 && LobbyManager::me->userLvUpAniDoing;
+  const bool hasRisen = captainLevel > UI_UserLvUp::toldLevel() && LobbyManager::me->userLvUpAniDoing;
   return LevelsState::me->isNews(levelKey) || hasRisen;
 }
 
@@ -68,14 +67,10 @@ void UI_NewGameMask::showNew() const {
   const Ref<Object> point = openRedPoint ? openRedPoint : way->child("redPoint");
   if (!point) return;
   point->setActive(true);
-  way->get<Button>()->onClick.add(point, [point, key = newKey()] {
+  way->get<Button>()->onClick.add(point, [point, name = modeName] {
     point->setActive(false);
-    world().stores().saveFile.remove(key);
+    noteAsSeen(name);
   });
-}
-
-std::string UI_NewGameMask::newKey() const {
-  return SignInState::ownKey("new " + modeName);
 }
 
 bool UI_NewGameMask::lacksCaptainLevel() const {

@@ -31,8 +31,6 @@ class UI_NewGameMask final : public Behaviour {
   bool CanOpen(const std::string& levelKey) const;
   bool lacksCaptainLevel() const;
   void showNew() const;
-  /// In the save file, from then on until the player presses the entry.
-  std::string newKey() const;
   std::string needText() const;
   /// A locked button with words on it is grey and says what opens it.
   void showLocked();

@@ -1,7 +1,9 @@
 #include "lobby/ui_user_lv_up.h"
 
+#include "backend/client/sign_in_state.h"
 #include "data/state/levels_state.h"
 #include "engine/content/description.h"
+#include "engine/io/stores.h"
 #include "features/social/ui_chat_barrage.h"
 #include "lobby/lobby_manager.h"
 #include "rules/geniuses.h"
@@ -20,6 +22,22 @@ BEHAVIOUR(UI_UserLvUp) {
   ACTION(BtnCloseSet);
 }
 
+namespace {
+
+std::string toldKey() {
+  return SignInState::ownKey("captainLevel");
+}
+
+}  // namespace
+
+int UI_UserLvUp::toldLevel() {
+  return world().stores().saveFile.get(toldKey(), 0);
+}
+
+void UI_UserLvUp::noteTold(int level) {
+  world().stores().saveFile.set(toldKey(), level);
+}
+
 void UI_UserLvUp::CallMe(int level) {
   AudioControl::me->GoGUIAudioFormChild(sounds::kLevelUp);
   if (UI_ChatBarrage::me) UI_ChatBarrage::me->SetNewChat(0, LevelsState::me->GetAllStar(), 0);
@@ -33,6 +51,7 @@ void UI_UserLvUp::CallMe(int level) {
 
 void UI_UserLvUp::BtnCloseSet() {
   LobbyManager::me->userLvUpAniDoing = false;
+  noteTold(LevelsState::me->_userLevel);
   UIManager::uiManager->SetClosePannel(object());
 }
 

@@ -14,6 +14,11 @@ class UI_UserLvUp final : public OnlyOne<UI_UserLvUp> {
   Ref<Object> p_getGeniusPoint;  ///< shown when the level brings a point of leadership
   Ref<Object> whenPoint;         ///< which levels do; shown when this one does not
 
+  /// The last level that the player has read of; 0 for none. It is kept: the game may be closed before he
+  /// has.
+  static int toldLevel();
+  static void noteTold(int level);
+
   void CallMe(int level);
   void BtnCloseSet();
 };

@@ -64,6 +64,11 @@ std::vector<Reward> rewardsIn(std::span<const std::string> cells) {
   return rewards;
 }
 
+bool haveItem(const std::vector<Reward>& rewards, int item) {
+  return std::ranges::any_of(
+      rewards, [item](const Reward& reward) { return reward.kind == Reward::Item && reward.row == item; });
+}
+
 eng::OrderedMap<int, int> itemsIn(const std::string& cell) {
   eng::OrderedMap<int, int> items;
   for (const Reward& reward : rewardsIn(cell)) {

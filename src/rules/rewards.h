@@ -24,6 +24,7 @@ inline constexpr int kAnyDevice = -1;  ///< in the place of a row
 std::vector<Reward> rewardsIn(const std::string& cell);
 /// Of all columns
 std::vector<Reward> rewardsIn(std::span<const std::string> cells);
+bool haveItem(const std::vector<Reward>& rewards, int item);
 /// The same where only items count, such as prices: rows to counts.
 eng::OrderedMap<int, int> itemsIn(const std::string& cell);
 

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "battle/field/standstill.h"
+#include "battle/hud/unasked_panel.h"
 #include "content/bundle_manager.h"
 #include "data/state/items_state.h"
 #include "engine/anim/animator.h"
@@ -52,14 +53,16 @@ void InfoImageTip::started() {
 
 void InfoImageTip::CallMe(int _id, const std::string& clickActionName) {
   _getID = _id;
+  seen_.clear();
   _next = 0;
   Standstill::battle.hold(object());
+  UIManager::uiManager->CloseDescription();
   showNextPage();
   object().find("btn_close")->setActive(bool(LobbyManager::me));
   if (LobbyManager::me)
     UIManager::uiManager->SetOpenPannel_LastSibling(object());
   else
-    UIManager::uiManager->SetChildOpenPannel(object());
+    openUnasked(object());
   ShowAction(clickActionName);
   AudioControl::me->GoGUIAudio("click");
 }
@@ -95,10 +98,9 @@ void InfoImageTip::BtnCallImageInfo(int id) {
 
 void InfoImageTip::showInBattleOnce(const std::string& name, const std::string& seen) {
   constexpr int kOfBattles = 99;
-  Store& file = world().stores().saveFile;
-  if (file.has(seen)) return;
+  if (world().stores().saveFile.has(seen)) return;
   UIManager::uiManager->CallInfoImageTip(name, kOfBattles, "");
-  if (!isHidden(UIManager::uiManager->infoImageTip->object())) file.set(seen, 1);
+  UIManager::uiManager->infoImageTip->seen_ = seen;
 }
 
 void InfoImageTip::BtnCallImageInfo_Battle(const std::string& name) {
@@ -107,6 +109,7 @@ void InfoImageTip::BtnCallImageInfo_Battle(const std::string& name) {
 
 void InfoImageTip::close(bool isRead) {
   if (isRead && _getID != -1) ItemsState::me->SaveNewGameInfoOver(_getID);
+  if (isRead && !seen_.empty()) world().stores().saveFile.set(seen_, 1);
   if (LobbyManager::me)
     UIManager::uiManager->SetClosePannel(object());
   else

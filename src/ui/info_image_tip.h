@@ -38,7 +38,7 @@ class InfoImageTip final : public Behaviour {
   /// Once on each computer, and not while a guide leads.
   void BtnFirstGameInfo(int id);
   void BtnCallImageInfo(int id);
-  /// Those that explain a battle: once on each computer, however often it is tried. That they were seen is
+  /// Those that explain a battle: once on each computer, however often it is tried. That they were read is
   /// kept under the key `seen`.
   static void showInBattleOnce(const std::string& name, const std::string& seen);
   /// Those of a battle, by their name.
@@ -53,6 +53,7 @@ class InfoImageTip final : public Behaviour {
   void close(bool isRead);
 
   int _getID = -1;
+  std::string seen_;      ///< key in the save file, once it was read; empty for none
   std::size_t _next = 0;  ///< the page that comes next
 };
 

@@ -12,8 +12,6 @@ BEHAVIOUR(TexturesManager) {
   FIELD(buff_Bunring);
   FIELD(buff_FuShi);
   FIELD(buff_BaoZi);
-  FIELD(mapcube_dimian);
-  FIELD(mapcube_taizi);
 }
 
 void TexturesManager::started() {

@@ -1,9 +1,6 @@
-// Tints and cells that battle objects share.
+// Tints that battle objects share.
 #pragma once
 
-#include <memory>
-
-#include "engine/look/model_shape.h"
 #include "game.h"
 
 namespace game {
@@ -14,8 +11,6 @@ class TexturesManager final : public Behaviour {
 
   // Tints of fighters that were hit or suffer something
   Color hit, buff_Ice, buff_Bunring, buff_FuShi, buff_BaoZi;
-  /// What a map cell looks like: one tagged "InGround", and any other.
-  std::shared_ptr<const ModelShape> mapcube_dimian, mapcube_taizi;
 
  protected:
   void started() override;

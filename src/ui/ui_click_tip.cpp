@@ -21,11 +21,25 @@ void UI_ClickTip::started() {
   LobbyGuidePoint::me->clickSave.push_back(tipsImage);
 }
 
-/// Icons that only explain themselves are no buttons.
 void UI_ClickTip::frame() {
+  if (tipsImage) keepWhole();
   const Input& input = world().input();
+  // Icons that only explain themselves are no buttons
   if (btn_check || !input.buttonUp(0)) return;
   if (rectContains(object(), Vec2(world().ui().screenToWorld(input.pointer())))) PointerSet();
+}
+
+/// Lists and the window cut off what sticks out of them.
+void UI_ClickTip::keepWhole() {
+  Vec2 seen{0, 0};
+  if (!world().ui().screenPointOf(*tipsImage, seen)) return;
+  Rect rect = tipsImage->rect();
+  const Vec2 around = rect.size / 2.f;  // it never gets smaller than the button
+  const Vec2 inwards = glm::clamp(seen - world().ui().worldToScreen(tipsImage->position()), -around, around);
+  if (glm::length(inwards) < 0.1f) return;
+  rect.position += inwards;
+  rect.size -= 2.f * glm::abs(inwards);
+  tipsImage->setRect(rect);
 }
 
 void UI_ClickTip::PointerSet() {

@@ -21,6 +21,8 @@ class UI_ClickTip final : public Behaviour {
 
  private:
   void PointerSet();
+  /// Where the ring would be cut off it lies closer around the button.
+  void keepWhole();
 
   Ref<Object> tipsImage;
   Ref<Button> btn_check;

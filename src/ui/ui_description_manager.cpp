@@ -42,12 +42,14 @@ BEHAVIOUR(UI_DescriptionManager) {
   FIELD(Y_Fix2);
 }
 
-/// A press anywhere else ends the explanation.
+/// A press anywhere else ends the explanation, and it goes with the thing that it explains.
 void UI_DescriptionManager::frame() {
+  if (!UIManager::b_descpriOpen) return;
   const Input& input = world().input();
-  if (!UIManager::b_descpriOpen || !input.buttonDown(0)) return;
   const bool isHere = rectContains(object(), Vec2(world().ui().screenToWorld(input.pointer())));
-  if (!isHere) UIManager::uiManager->CloseDescription();
+  Vec2 point{0, 0};
+  const bool isSeen = selectCom && world().ui().screenPointOf(selectCom->object(), point);
+  if ((input.buttonDown(0) && !isHere) || !isSeen) UIManager::uiManager->CloseDescription();
 }
 
 void UI_DescriptionManager::OpenDescription(const Ref<UI_Description>& desCom, bool force) {

@@ -1,14 +1,20 @@
 #include "ui/ui_get_way.h"
 
+#include <algorithm>
+
 #include "data/state/items_state.h"
+#include "data/state/store_state.h"
 #include "data/tables.h"
 #include "engine/content/description.h"
 #include "features/harbour/ui_auto_income.h"
+#include "features/store/ui_store.h"
 #include "lobby/guides/guide_needs.h"
 #include "lobby/guides/guide_numbers.h"
 #include "lobby/lobby_guide_point.h"
 #include "lobby/ui_level.h"
 #include "rules/levels.h"
+#include "rules/store.h"
+#include "rules/times.h"
 #include "ui/item_cell.h"
 #include "ui/lg.h"
 #include "ui/ui_manager.h"
@@ -30,11 +36,36 @@ int difficultyOf(int guideID) {
   return guideID == kToAdventure ? 1 : guideID == kToHard ? 2 : guideID == kToNightmare ? 3 : 0;
 }
 
-/// All battles there that give the item do so only once, and are won.
+/// All battles or tasks there that give the item do so only once, and did.
 bool isSpent(int guideID, int item) {
+  if (guideID == kToTasks) return !tasksGive(item);
   if (guideID == kToLightspire) return !lightspireGives(item);
   const int difficulty = difficultyOf(guideID);
   return difficulty > 0 && battleWith(item, difficulty) < 0;
+}
+
+/// Empty for other ways than those to a page of the store.
+std::string shopOf(int guideID) {
+  return guideID == kToMarket        ? kMarket
+         : guideID == kToSupplies    ? kSupplies
+         : guideID == kToSeasonStore ? kSeasonStore
+         : guideID == kToGifts       ? kGiftPacks
+                                     : "";
+}
+
+/// Nobody knows yet what it will have when the player comes there.
+bool marketHasNewGoods() {
+  const std::string& since = StoreState::me->shopping.randomShop.since;
+  return since.empty() || secondsSince(timeOf(since), gameClock().utcNow()) >= kMarketSeconds;
+}
+
+/// The store's page doesn't have the item now.
+bool isNotOnOffer(int guideID, int item) {
+  const std::string shop = shopOf(guideID);
+  if (shop.empty() || (shop == kMarket && marketHasNewGoods())) return false;
+  return std::ranges::none_of(
+      UI_Store::me->object().allBelow<UI_StoreHead>(),
+      [&](const Ref<UI_StoreHead>& offer) { return offer->typeName == shop && offer->Sells(item); });
 }
 
 }  // namespace
@@ -104,6 +135,7 @@ void UI_GetWay::CheckSetWayNotOpen(const Ref<Button>& btn_go, const Ref<Label>& 
                                    int item) const {
   tx_notOpen->text = whatOpens(guideID);
   if (tx_notOpen->text.empty() && isSpent(guideID, item)) tx_notOpen->text = LG::St("L_yilingqu");
+  if (tx_notOpen->text.empty() && isNotOnOffer(guideID, item)) tx_notOpen->text = LG::St("L_store_notnow");
   btn_go->object().setLocalScale(Vec3(tx_notOpen->text.empty() ? 1 : 0));
 }
 

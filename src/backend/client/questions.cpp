@@ -191,7 +191,6 @@ void Questions::tellTrouble() {
   };
   UIManager::uiManager->HideCanvasFreezeMask();  // of somebody who waits for what has failed
   UIManager::uiManager->ForceCloseWaitBuy();
-  UIManager::uiManager->CloseDescription();
   if (!helpWithSavedGame(trouble_, backend, again)) backend.NetWorkErroPop();
   Standstill::clock.hold(UI_PopCom::me->object());
 }

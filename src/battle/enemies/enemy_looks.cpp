@@ -1,7 +1,6 @@
 // The colour and outline of an enemy, and the signs of what it suffers.
 #include "battle/enemies/enemy_ai.h"
 #include "battle/hud/text_blood_manager.h"
-#include "engine/look/look.h"
 #include "engine/scene/pools.h"
 #include "ui/lg.h"
 #include "ui/textures_manager.h"
@@ -65,13 +64,7 @@ void EnemyAI::showRage(bool runsAway) {
 
 void EnemyAI::showMark(const std::string& kind, float life, const Ref<Object>& parent, int layer) {
   endMark(kind);
-  const Ref<Object> mark = CreatEffect(layer > 0 ? kind + std::to_string(layer) : kind, life, parent);
-  marks[kind] = mark;
-  if (!mark || parent != model) return;
-  for (const Ref<Model>& part : mark->allBelow<Model>()) {  // it shared the colours of whom it marked before
-    part->tint = {};
-    part->glow = {0, 0, 0, 0};
-  }
+  marks[kind] = CreatEffect(layer > 0 ? kind + std::to_string(layer) : kind, life, parent);
 }
 
 void EnemyAI::endMark(const std::string& kind) {

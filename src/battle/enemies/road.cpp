@@ -69,12 +69,15 @@ std::vector<Vec3> roadSquares() {
     };
     if (std::ranges::none_of(squares, overlaps)) squares.push_back(middle);
   };
-  for (const Ref<GetWaypoint>& way : GetWaypointManager::me->tslist) {
-    const Route& route = way->waypoint;
+  const GetWaypointManager& ways = *GetWaypointManager::me;
+  for (const Ref<GetWaypoint>& way : ways.tslist) {
+    Route route = way->waypoint;
+    if (ways._isReverseID < 0) std::ranges::reverse(route);  // the map was built from its gate on
     for (std::size_t i = 0; i + 1 < route.size(); ++i) {
       const Vec3 step = route[i + 1] - route[i];
-      const int steps = int(glm::length(step) / kRoadWidth);  // what is left over lies under the base
-      for (int at = 0; at <= steps && steps > 0; ++at)
+      // The first square lies under the gate, and what is left over under the base
+      const int steps = int(glm::length(step) / kRoadWidth);
+      for (int at = i == 0 ? 1 : 0; at <= steps && steps > 0; ++at)
         add(route[i] + step * (float(at) * kRoadWidth / glm::length(step)));
     }
   }

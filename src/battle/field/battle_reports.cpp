@@ -3,9 +3,15 @@
 #include "backend/play_fab_manager.h"
 #include "battle/enemies/enemy_open.h"
 #include "battle/field/dashboard.h"
+#include "data/state/items_state.h"
 #include "data/state/levels_state.h"
 #include "data/state/roster_state.h"
+#include "engine/base/value_in.h"
+#include "rules/level_rewards.h"
 #include "rules/levels.h"
+#include "rules/missing_items.h"
+#include "ui/lg.h"
+#include "ui/ui_manager.h"
 
 namespace game {
 
@@ -36,6 +42,10 @@ void enterMode() {
 /// Of the Endless Tide: the last one is told, and the next isn't paid yet.
 bool isBetweenRounds() {
   return LevelsState::me->levelMode == LevelMode::XunHuan && !isBattleOpen();
+}
+
+EntryCost costNow() {
+  return entryCost(LevelsState::me->levelMode, LevelsState::me->_getLevelData);
 }
 
 }  // namespace
@@ -71,11 +81,25 @@ bool isBattleOpen() {
 }
 
 void enterAgain(const Ref<Entity>& owner, std::function<void()> entered, std::function<void()> refused) {
+  if (!canEnterAgain()) {  // asked all the same, the service would have the player sign in again
+    tellWhatIsMissing();
+    if (refused) refused();
+    return;
+  }
   const int number = levelNumber(LevelsState::me->_getLevelID);
   PlayFabManager::me->CheckTickets(
       LevelsState::me->levelMode, LevelsState::me->_difficult,
       LevelsState::me->levelMode == LevelMode::JinJi ? number - kInvasion.first : number, owner,
       std::move(entered), std::move(refused));
+}
+
+bool canEnterAgain() {
+  const EntryCost cost = costNow();
+  return cost.count <= valueIn(ItemsState::me->dic_HaveItems, cost.item);
+}
+
+void tellWhatIsMissing() {
+  UIManager::uiManager->CallPrompt(LG::St(missingItemTerm(costNow().item)), kPlainToast);
 }
 
 }  // namespace game

@@ -20,6 +20,7 @@
 #include "engine/ui/input.h"
 #include "engine/ui/ui.h"
 #include "rules/modes.h"
+#include "ui/box_parts.h"
 #include "ui/info_image_tip.h"
 #include "ui/lg.h"
 #include "ui/ui_manager.h"
@@ -182,6 +183,7 @@ void GameManager::frame() {
   SpreadBonds();
   goldText->text = std::to_string(_gold);
   if (oreText) oreText->text = std::to_string(_oreMy);
+  if (btn_chongtuGoBattle) showReady(btn_chongtuGoBattle, !mapCubeList.empty());
   if (!RunState::gamePause) _tipsTimr += gameClock().delta();
   if (_tipsTimr > kTipEvery) CheckPopCallTipsChat();
 }

@@ -8,9 +8,9 @@
 #include "battle/field/standstill.h"
 #include "battle/field/ty_mode_manager.h"
 #include "battle/hud/failure_panel.h"
-#include "battle/hud/last_panel.h"
 #include "battle/hud/setting_panel.h"
 #include "battle/hud/ty_mode_ch_head.h"
+#include "battle/hud/unasked_panel.h"
 #include "data/save_manager.h"
 #include "rules/battle_result.h"
 #include "rules/clash.h"
@@ -68,7 +68,7 @@ void Home::Failure() {
   const GameManager& battle = *GameManager::gameManager;
   if (battle.enmeyInfo) battle.enmeyInfo->setActive(false);
   SetFailureRewars();
-  openLastPanel(battle.failurePannel);
+  openUnasked(battle.failurePannel);
 }
 
 Routine Home::stopBattle() {

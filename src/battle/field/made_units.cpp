@@ -136,7 +136,8 @@ void BattleFactory::NewGameCreatHelpTank() {
     helper._sumonLife = 0;  // nobody calls it back, so its bar doesn't run out
     helper.buff_antiHalo = true;
     helper._upDefenWLP += 1;
-    helper.buff_antiTrue_Value = 0.05f;
+    constexpr float kHasBegun = 0.3f;  ///< seconds: its own skill strikes back less hard
+    helper.later(kHasBegun, [&helper] { helper.buff_antiTrue_Value = 0.05f; });
     Vec2 at{GameManager::gameManager->mainCamera->worldToScreen(helper.hpPosition->position())};
     if (UI_RoleChat::me) UI_RoleChat::me->CallTipsChat(LG::St("L_b_helper"), at, 3);
     return;

@@ -72,7 +72,11 @@ void MapCube::BuildTank(const TankDataClass& receivedTankData, bool iAmBackTank,
   } else {
     makeUnit(receivedTankData, chKey);
   }
-  if (!iAmEbase) tankAI->CallRoleChat(RoleChatTrigger::InBattle);
+  if (iAmEbase) {
+    tankAI->model->get<Model>()->colors += kOpponent;
+  } else {
+    tankAI->CallRoleChat(RoleChatTrigger::InBattle);
+  }
   GaoDiBuff_Set();
   joinField();
   battle().SetHaveTankInBattleSkill(iAmEbase);
@@ -94,7 +98,6 @@ void MapCube::makeUnit(const TankDataClass& row, const std::string& chKey) {
   tankAI->myPlace = row.place;
   tankAI->myCamp = row.camp;
   tankAI->chKey = iAmEbase ? opposingHero(row, _tankLine, chKey) : tankButton->chKey;
-  if (iAmEbase) tankAI->model->get<Model>()->colors += kOpponent;
   tankAI->GetSetAtt();
   if (tankButton) tankButton->tankAI = tankAI;
 }

@@ -2,6 +2,7 @@
 
 #include "battle/field/game_manager.h"
 #include "battle/field/map_cube_parent.h"
+#include "battle/hud/skill_button.h"
 #include "battle/hud/ui_add_population.h"
 #include "battle/hud/upgrade_panel.h"
 #include "battle/units/tank_ai.h"
@@ -40,6 +41,7 @@ void Drag_Tank::dragBegan(const Pointer& pointer) {
   battle._receviedIdMettle = head_->_receviedIdMettle;
   battle.receviedButton = head_;
   battle.upgradeTankPanel->CloseUpgradePannel();
+  SkillButton::CancelAll();
   MapCubeParent::me->SetLight(head_->dataTank.place);
   battle.ShowDuXingRange();
   marks_.show(head_->tankAI->reach());

@@ -15,17 +15,15 @@
 #include "battle/hud/upgrade_panel.h"
 #include "content/bundle_manager.h"
 #include "data/battle_layout.h"
-#include "data/state/items_state.h"
 #include "data/state/levels_state.h"
 #include "data/state/run_state.h"
 #include "engine/base/finally.h"
-#include "engine/base/value_in.h"
 #include "engine/ui/canvas.h"
 #include "features/weapons/ui_device_edit.h"
 #include "lobby/ui_loading.h"
 #include "rules/item_rows.h"
 #include "rules/level_rewards.h"
-#include "rules/missing_items.h"
+#include "ui/box_parts.h"
 #include "ui/info_image_tip.h"
 #include "ui/lg.h"
 #include "ui/ui_manager.h"
@@ -85,6 +83,8 @@ void SettingPanel::OpenPanel() {
   Standstill::clock.hold(object());
   GameManager::gameManager->TimeRevert();  // the menu can do that now
   tx_tips->text = "";
+  const bool canRestart = !isFarOn() || (CanFailAndRestartMode() && canEnterAgain());
+  showReady(btn_goReBattle->get<Button>(), canRestart, "button secondary");
   UIManager::uiManager->SetChildOpenPannel(object());
 }
 
@@ -118,7 +118,7 @@ void SettingPanel::EscapePressed() {
   } else if (continues->active()) {
     GameManager::gameManager->TimeRevert();
   } else if (GameManager::b_userSkillPointer) {
-    for (const Ref<SkillButton>& button : GameManager::gameManager->skillButtons) button->CancelSkill();
+    SkillButton::CancelAll();
   } else if (UpgradePanel& upgrades = *GameManager::gameManager->upgradeTankPanel;
              upgrades.window->active()) {
     upgrades.CloseUpgradePannel();
@@ -153,11 +153,8 @@ void SettingPanel::loadAgain() {
 }
 
 void SettingPanel::ShowFialRestartPop() {
+  if (!canEnterAgain()) return tellWhatIsMissing();  // nobody loses a battle for one that can't begin
   const EntryCost cost = entryCost(LevelsState::me->levelMode, LevelsState::me->_getLevelData);
-  const int held = valueIn(ItemsState::me->dic_HaveItems, cost.item);
-  if (cost.count > held) {  // nobody loses a battle for one that can't begin
-    return UIManager::uiManager->CallPrompt(LG::St(missingItemTerm(cost.item)), kPlainToast);
-  }
   const char* const question = cost.item == kStamina ? "L_tip_failrestart" : "L_tip_failhunt";
   UI_PopCom::me->Ask(KeyStrings::ReplaceF1(LG::St(question), std::to_string(cost.count)), LG::St("L_queding"),
                      *this, [this] { FailAndRestart(); });

@@ -13,6 +13,7 @@
 #include "engine/anim/animator.h"
 #include "engine/base/text.h"
 #include "engine/ui/input.h"
+#include "engine/ui/ui.h"
 #include "features/commands/command_text.h"
 #include "rules/commands.h"
 #include "ui/audio_control.h"
@@ -68,6 +69,11 @@ void SkillButton::started() {
 void SkillButton::CountChange() {
   tx_Count->object().parent()->setActive(_countMax > 0);
   tx_Count->text = std::to_string(_countMax - _count) + "/" + std::to_string(_countMax);
+  showWhetherReady();
+}
+
+void SkillButton::showWhetherReady() const {
+  icon->tint = isReady() || b_isBeiDong ? Color() : kLocked;
 }
 
 void SkillButton::pointerEntered(const Pointer& pointer) {
@@ -105,22 +111,25 @@ void SkillButton::explain() {
 
 void SkillButton::pointerClicked(const Pointer&) {
   if (tip->active()) return tip->setActive(false);
-  const auto tell = [](const char* term) { UIManager::uiManager->CallPrompt(LG::St(term), kPlainToast); };
-  if (GameManager::b_userSkillPointer) {  // whichever it is
-    for (const Ref<SkillButton>& button : GameManager::gameManager->skillButtons) button->CancelSkill();
+  const auto tell = [](const char* term, int toast) {
+    UIManager::uiManager->CallPrompt(LG::St(term), toast);
+  };
+  if (GameManager::b_userSkillPointer) {
+    CancelAll();
   } else if (b_isBeiDong) {
-    tell("L_b_tip_isbeidong");
+    tell(BattleBonuses::OFFUserSkill() ? "L_b_tip_notinclash" : "L_b_tip_isbeidong", kStrongToast);
   } else if (buttonLock) {
     return;
   } else if (_count < _countMax) {
     arm();
   } else {
-    tell("L_b_tip_ismax");
+    tell("L_b_tip_ismax", kPlainToast);
   }
 }
 
 void SkillButton::arm() {
   GameManager::b_userSkillPointer = true;
+  world().ui().showsAnother(object());  // from now on it puts the skill away
   GameManager::gameManager->upgradeTankPanel->CloseUpgradePannel();
   inSkillImage = world().copy(skillImage, GameManager::canvasBG->object());
   object().get<Animator>()->setTrigger("Selected");
@@ -145,10 +154,14 @@ void SkillButton::CancelSkill() {
   MapCubeParent::me->ResetLight();
 }
 
+void SkillButton::CancelAll() {
+  for (const Ref<SkillButton>& button : GameManager::gameManager->skillButtons) button->CancelSkill();
+}
+
 void SkillButton::OverSet() {
   CancelSkill();
   buttonLock = true;
-  icon->tint = kLocked;
+  showWhetherReady();
   lockMask->object().setActive(true);
   tx_Timr->object().setActive(true);
 }
@@ -174,7 +187,7 @@ void SkillButton::countDown() {
   if (timer < lockTime) return;
   timer = 0;
   buttonLock = false;
-  icon->tint = {};
+  showWhetherReady();
   lockMask->object().setActive(false);
   tx_Timr->object().setActive(false);
   object().get<Animator>()->setTrigger("Awake");

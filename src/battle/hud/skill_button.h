@@ -42,6 +42,7 @@ class SkillButton final : public Behaviour, public PointerHandler {
   void CountChange();
   /// No longer armed, and not used either.
   void CancelSkill();
+  static void CancelAll();  ///< whichever is armed
 
  protected:
   void started() override;
@@ -61,6 +62,7 @@ class SkillButton final : public Behaviour, public PointerHandler {
   void SkillModelPosition();
   void showReach();
   void countDown();
+  void showWhetherReady() const;
   void OverSet();  ///< it was used
 
   // The skills. Each fires at the pointer, or stays armed when there is nothing for it

@@ -6,9 +6,11 @@
 #include "battle/field/home_ebase.h"
 #include "battle/field/map_cube.h"
 #include "battle/field/ty_mode_manager.h"
+#include "battle/hud/skill_button.h"
 #include "battle/hud/upgrade_panel.h"
 #include "data/tables.h"
 #include "engine/base/numbers.h"
+#include "engine/ui/ui.h"
 #include "ui/lg.h"
 #include "ui/lookups.h"
 
@@ -58,6 +60,7 @@ void TYMode_chHead::frame() {
 }
 
 void TYMode_chHead::GoToEnemyBase() {
+  world().ui().showsAnother(object());  // the way back
   lookThrough(cameraInEnemyBase ? myCamera : enCamera);
 }
 
@@ -68,6 +71,7 @@ void TYMode_chHead::GoToMyBase() {
 void TYMode_chHead::lookThrough(const Ref<Camera>& camera) {
   GameManager& battle = *GameManager::gameManager;
   battle.upgradeTankPanel->CloseUpgradePannel();
+  SkillButton::CancelAll();  // it would strike monsters that the player has sent
   cameraInEnemyBase = camera == enCamera;
   enCanvas->drawn = cameraInEnemyBase;
   for (const Ref<Canvas>& canvas : battle.mainCanvas) canvas->drawn = !cameraInEnemyBase;

@@ -7,9 +7,11 @@
 #include "data/state/levels_state.h"
 #include "data/state/run_state.h"
 #include "data/tables.h"
+#include "engine/ui/ui.h"
 #include "rules/battle_economy.h"
 #include "rules/general_rows.h"
 #include "ui/audio_control.h"
+#include "ui/box_parts.h"
 #include "ui/lg.h"
 #include "ui/sounds.h"
 #include "ui/ui_manager.h"
@@ -82,6 +84,7 @@ void UI_AddPopulation::showPrice() {
 
 void UI_AddPopulation::SetImageFill(int gold) {
   im_fill->fill = sells() ? std::clamp(float(gold) / float(price()), 0.f, 1.f) : 0;
+  showReady(btn_addPop, gold >= price(), "button secondary");
 }
 
 void UI_AddPopulation::frame() {
@@ -102,11 +105,13 @@ void UI_AddPopulation::checkReady() {
 }
 
 void UI_AddPopulation::AddPopulation() {
-  if (!sells() || buysByItself()) return;
+  if (!sells()) return;
   if (GameManager::gameManager->_gold < price()) {
     return UIManager::uiManager->CallPrompt(LG::St("L_nozsdian"), kPlainToast);
   }
+  if (buysByItself()) return;
   AddPop();
+  world().ui().showsAnother(btn_addPop->object());  // a dearer one
   UI_AlterChoices::me->AlterChoiceSet();
   btn_addPop->object().get<Animator>()->setTrigger("Wait");
   b_aniDoing = false;

@@ -11,6 +11,7 @@
 #include "engine/anim/animator.h"
 #include "engine/base/random.h"
 #include "ui/audio_control.h"
+#include "ui/box_parts.h"
 #include "ui/lg.h"
 #include "ui/ui_manager.h"
 
@@ -121,7 +122,8 @@ bool UI_AlterChoices::AllIsBeiDong() const {
 }
 
 void UI_AlterChoices::AlterChoiceSet() {
-  if (isChoosing_ || !hasOffers()) return;
+  if (isChoosing_) return showAnew(*pannel);
+  if (!hasOffers()) return;
   isChoosing_ = true;
   for (std::size_t i = 0; i < offers.size(); ++i) {
     offers[i].button->object().setActive(canImprove(skills[i]));

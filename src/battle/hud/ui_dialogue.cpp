@@ -4,6 +4,7 @@
 #include "battle/field/game_manager.h"
 #include "battle/field/home.h"
 #include "battle/field/standstill.h"
+#include "battle/hud/unasked_panel.h"
 #include "data/state/levels_state.h"
 #include "engine/base/palette.h"
 #include "lobby/lobby_guide_point.h"
@@ -128,7 +129,10 @@ void UI_Dialogue::CallDialogue() {
     dots->child(i)->get<Image>()->tint = Color::hex(i == _num ? palette::kGold : 0x5F7186);
   }
   Standstill::battle.hold(object());
-  if (isHidden(object())) UIManager::uiManager->SetChildOpenPannel(object());
+  if (!isHidden(object())) return;
+  if (!inLobbyCanOpen) return openUnasked(object());
+  UIManager::uiManager->CloseDescription();
+  UIManager::uiManager->SetChildOpenPannel(object());
 }
 
 void UI_Dialogue::BtnNext() {

@@ -1,10 +1,13 @@
 // Hit points as a bar: over units and enemies, and of the base.
 #pragma once
 
+#include "engine/base/palette.h"
 #include "engine/ui/widgets.h"
 #include "game.h"
 
 namespace game {
+
+inline const Color kCharging = Color::hex(palette::kAccent);  ///< of a charge that isn't full
 
 /// Beside the Slider that others set. What was lost stays visible for a moment.
 class UI_HpSlider final : public Behaviour {

@@ -8,7 +8,9 @@
 #include "data/state/levels_state.h"
 #include "data/tables.h"
 #include "engine/base/palette.h"
+#include "engine/ui/ui.h"
 #include "rules/numbers/enemy_input.h"
+#include "ui/box_parts.h"
 #include "ui/lg.h"
 #include "ui/ui_description.h"
 #include "ui/ui_manager.h"
@@ -76,7 +78,7 @@ void UI_MonsterStoreHead::RefreshMe(int enemyID) {
 void UI_MonsterStoreHead::frame() {
   const bool canPay = GameManager::gameManager->_oreMy >= _oreCost;
   tx_cost->color = canPay ? co_normal : kTooDear;
-  btn_buy->object().get<Image>()->shape = canPay ? "button secondary" : "button off";
+  showReady(btn_buy, canPay, "button secondary");
 }
 
 void UI_MonsterStoreHead::Buy() {
@@ -115,6 +117,7 @@ void UI_MonsterStore::frame() {
   const GameManager& battle = *GameManager::gameManager;
   tx_storeOre->text = std::to_string(battle._oreMy);
   tx_storeGold->text = std::to_string(battle._gold);
+  showReady(btn_refresh, _refeshCount < kRefreshes && battle._gold >= _refeshNeedGold, "button secondary");
   tx_monsterLevel->text = KeyStrings::ReplaceF1(LG::St("L_monsters_to"), std::to_string(monsterLevel()));
 }
 
@@ -137,7 +140,6 @@ void UI_MonsterStore::RefreshMonter(bool first) {
     ++_refeshCount;
     battle.GoldChange(true, _refeshNeedGold);
     tx_refreshCount->text = std::to_string(kRefreshes - _refeshCount);
-    if (_refeshCount == kRefreshes) btn_refresh->object().get<Image>()->shape = "button off";
   }
   selectIDList = GetRandomMonsterList();
   for (std::size_t i = 0; i < std::min(monsterHeads.size(), selectIDList.size()); ++i) {
@@ -150,7 +152,8 @@ int UI_MonsterStore::monsterLevel() const {
 }
 
 void UI_MonsterStore::BtnOpenStore() {
-  UIManager::uiManager->ActiveTrue(storePannel);
+  world().ui().showsAnother(*btnStorePannle);  // it closes the store from now on
+  storePannel->active() ? BtnCloseStore() : UIManager::uiManager->ActiveTrue(storePannel);
 }
 
 void UI_MonsterStore::BtnCloseStore() {

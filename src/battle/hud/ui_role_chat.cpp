@@ -1,10 +1,15 @@
 #include "battle/hud/ui_role_chat.h"
 
 #include <algorithm>
+#include <limits>
 
+#include "battle/field/game_manager.h"
+#include "battle/field/map_cube.h"
 #include "battle/field/new_game_manager.h"
+#include "battle/units/tank_ai.h"
 #include "data/tables.h"
 #include "engine/base/random.h"
+#include "engine/ui/canvas.h"
 #include "engine/ui/ui.h"
 #include "ui/audio_control.h"
 #include "ui/key_strings.h"
@@ -16,8 +21,7 @@ BEHAVIOUR(UI_RoleChat) {
   FIELD(bubble);
   FIELD(des);
   FIELD(tail);
-  FIELD(panelsAbove).optional();
-  FIELD(panelsBeside).optional();
+  FIELD(panels).optional();
   FIELD(_randomPerUP);
 }
 
@@ -28,10 +32,35 @@ constexpr Vec2 kBeside{30, 30}, kOverHead{0, 60};
 constexpr Vec2 kPadding{40, 28};
 constexpr float kWidest = 440, kTail = 34;
 constexpr float kFromPanels = 8, kUpperEdge = 92;  ///< from what would cover it, and from the edge
+constexpr Vec2 kHead{70, 75};                      ///< of a hero, below the place of its bar
+constexpr float kBody = 130;                       ///< from there to its feet
+constexpr float kFarAway = 40;                     ///< a covered head is as bad as 130 units from the speaker
 
-/// Of what hangs from the upper edge.
-float lowerEdge(const Object& panels) {
-  return panels.rectSize().y - panels.anchoredPosition().y;
+struct Area {
+  Vec2 low, high;
+  float sharedWith(const Area& other) const {
+    const Vec2 size = glm::min(high, other.high) - glm::max(low, other.low);
+    return std::max(size.x, 0.f) * std::max(size.y, 0.f);
+  }
+};
+
+Area areaOf(const Object& panel) {
+  const Vec2 low =
+      world().ui().worldToScreen(panel.position()) - panel.rectSize() * panel.rect().pivot - kFromPanels;
+  return {low, low + panel.rectSize() + 2 * kFromPanels};
+}
+
+/// How much of heroes on the field lies there.
+float coveredIn(const Area& area) {
+  float covered = 0;
+  if (!GameManager::gameManager) return covered;
+  for (const Ref<MapCube>& cell : GameManager::gameManager->mapCubeList) {
+    const Vec3 bar =
+        GameManager::gameManager->mainCamera->worldToScreen(cell->tankAI->hpPosition->position());
+    const Vec2 low = Vec2(bar) - Vec2(kHead.x / 2, kHead.y);
+    covered += area.sharedWith({low, low + kHead});
+  }
+  return covered;
 }
 
 /// All of a hero's lines for a moment.
@@ -92,18 +121,12 @@ void UI_RoleChat::OpenChat(const std::string& text, Vec2 screen, float life) {
   bubble->setActive(true);
   bubble->setRectSize(Vec2(kWidest, 0) + kPadding);
   des->text = text;
-  const Vec2 size = des->measured() + kPadding, room = world().ui().visibleSize();
+  const Vec2 size = des->measured() + kPadding, place = placeFor(size, screen);
   bubble->setRectSize(size);
-  const float top = panelsAbove ? lowerEdge(*panelsAbove) + kFromPanels : kUpperEdge;
-  const float y = std::min(screen.y + kBeside.y, room.y - top - size.y);
-  float right = room.x;
-  if (panelsBeside && room.y - y - size.y < lowerEdge(*panelsBeside))
-    right += panelsBeside->anchoredPosition().x - panelsBeside->rectSize().x - kFromPanels;
-  const bool isLeft = screen.x + kBeside.x + size.x > right;
-  tail->setAnchoredPosition({isLeft ? size.x - kTail : kTail, 0});
-  const float x =
-      isLeft ? std::max(0.f, std::min(screen.x - kBeside.x, right) - size.x) : screen.x + kBeside.x;
-  bubble->setAnchoredPosition({x, y});
+  bubble->setAnchoredPosition(place);
+  const bool isBelow = place.y + size.y < screen.y - kHead.y;
+  tail->setAnchoredPosition({std::clamp(screen.x - place.x, kTail, size.x - kTail), isBelow ? size.y : 0});
+  tail->setLocalAngles({0, 0, isBelow ? 180 : 0});
   Animator& animator = *bubble->get<Animator>();
   animator.resetTrigger("Close");
   animator.setTrigger("Awake");
@@ -116,6 +139,27 @@ void UI_RoleChat::OpenChat(const std::string& text, Vec2 screen, float life) {
     co_await seconds(kCloses);
     bubble->setActive(false);
   });
+}
+
+Vec2 UI_RoleChat::placeFor(Vec2 size, Vec2 screen) const {
+  const Vec2 room = world().ui().visibleSize() - size;
+  const float highest = room.y - (panels.empty() ? kUpperEdge : kFromPanels);
+  Vec2 best{0, 0};
+  float least = std::numeric_limits<float>::infinity();
+  for (const float y : {screen.y + kBeside.y, screen.y - kBody - size.y}) {
+    for (const float x : {screen.x + kBeside.x, screen.x - kBeside.x - size.x, screen.x - size.x / 2}) {
+      Vec2 place(std::clamp(x, 0.f, room.x), std::min(y, highest));
+      for (const Ref<Object>& panel : panels) {
+        const Area area = areaOf(*panel);
+        if (!isHidden(*panel) && area.sharedWith({place, place + size}) > 0) place.y = area.low.y - size.y;
+      }
+      const float cost = coveredIn({place, place + size}) + kFarAway * glm::distance(place, Vec2(x, y));
+      if (cost >= least) continue;
+      least = cost;
+      best = place;
+    }
+  }
+  return best;
 }
 
 }  // namespace game

@@ -2,6 +2,7 @@
 #pragma once
 
 #include <string>
+#include <vector>
 
 #include "data/records/dialogues.h"
 #include "engine/anim/animator.h"
@@ -16,11 +17,9 @@ class UI_RoleChat final : public OnlyOne<UI_RoleChat> {
  public:
   Ref<Object> bubble;
   Ref<Label> des;
-  Ref<Object> tail;  ///< points at who speaks
-  // Would cover the bubble
-  Ref<Object> panelsAbove;   ///< at the upper edge
-  Ref<Object> panelsBeside;  ///< in the upper right corner
-  float _randomPerUP = 0;    ///< added to the chance of every line
+  Ref<Object> tail;                 ///< points at who speaks
+  std::vector<Ref<Object>> panels;  ///< along the upper edge; they would cover the bubble
+  float _randomPerUP = 0;           ///< added to the chance of every line
 
   /// Perhaps one of a hero's lines for the moment, beside a point of the screen.
   void CallRoleChat(const RoleChatDataClassObject& roleChatData, RoleChatTrigger chatTrigger, Vec2 screen);
@@ -34,6 +33,8 @@ class UI_RoleChat final : public OnlyOne<UI_RoleChat> {
  private:
   /// For so many seconds, or as long as it takes to read; nothing while the last one is still being read.
   void OpenChat(const std::string& text, Vec2 screen, float life);
+  /// Where a bubble of that size covers the fewest heroes, around the point.
+  Vec2 placeFor(Vec2 size, Vec2 screen) const;
   /// The lines of the first battle are told by its tutorial.
   static bool ItsNewGameInBattle(RoleChatTrigger chatTrigger);
 

@@ -2,9 +2,9 @@
 
 #include "backend/play_fab_manager.h"
 #include "battle/field/home.h"
-#include "battle/hud/last_panel.h"
 #include "battle/hud/loop_spoils.h"
 #include "battle/hud/starpanel.h"
+#include "battle/hud/unasked_panel.h"
 #include "data/state/levels_state.h"
 #include "data/state/weapons_state.h"
 #include "engine/anim/animator.h"
@@ -126,7 +126,7 @@ Routine UI_Victory::CallMeIE() {
   }
   const DayCounts* const attempts = LevelsState::me->attemptsOf(LevelsState::me->levelMode);
   if (attempts && attempts->remainCount < 1) btn_again->setActive(false);
-  openLastPanel(object());
+  openUnasked(object());
   if (LevelsState::me->levelMode == LevelMode::ChongTu) tellRewards();
   co_await showOneByOne();
 }

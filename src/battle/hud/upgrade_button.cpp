@@ -9,6 +9,7 @@
 #include "engine/base/numbers.h"
 #include "rules/battle_economy.h"
 #include "rules/unit_assembly.h"
+#include "ui/box_parts.h"
 #include "ui/lg.h"
 #include "ui/shown_attributes.h"
 
@@ -47,7 +48,7 @@ void UpgradeButton::show(const MapCube& cell) {
   if (_selectInt == MapCube::kAttackSpeed) tx_value->text = secondsText(tx_value->text);
   tx_price->text = isFull ? "L_hud_full_level" : std::to_string(price);
   AwakeLevelLight(cell.levelOf(_selectInt));
-  object().get<Button>()->clickable = !isFull && price <= GameManager::gameManager->_gold;
+  showReady(object().get<Button>(), !isFull && price <= GameManager::gameManager->_gold, "button secondary");
 }
 
 void UpgradeButton::AwakeLevelLight(int level) {

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "battle/field/game_manager.h"
+#include "battle/hud/skill_button.h"
 #include "battle/hud/upgrade_button.h"
 #include "battle/units/tank_ai.h"
 #include "data/state/levels_state.h"
@@ -78,6 +79,7 @@ void UpgradePanel::UpgradeTankeCheck_PC() {
 
 void UpgradePanel::ShowUpgradePanel(const Ref<MapCube>& cell) {
   CloseUpgradePannel();
+  SkillButton::CancelAll();
   showPointedAt(false);
   cell_ = GameManager::gameManager->touchMapCube = cell;
   const TankAI& unit = *cell->tankAI;

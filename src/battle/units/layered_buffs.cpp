@@ -21,18 +21,25 @@ constexpr std::array kCounters{&TankBuffs::_chuNuLayer,  &TankBuffs::_zhenFenLay
 }  // namespace
 
 void TimedEffects::AddBuffLayer(int kind) {
-  TankAI& tank = unit();
-  const int layers = ++(tank.*kCounters.at(std::size_t(kind)));
-  if (const Ref<Object> mark = tank.layerMark(kind)) {
-    mark->setActive(true);
-    mark->getBelow<Label>()->text = std::to_string(layers);
-  }
+  ++(unit().*kCounters.at(std::size_t(kind)));
+  showLayers();
 }
 
 void TimedEffects::RemoveBuffLayer(int kind) {
-  TankAI& tank = unit();
-  tank.*kCounters.at(std::size_t(kind)) = 0;
-  if (const Ref<Object> mark = tank.layerMark(kind)) mark->setActive(false);
+  unit().*kCounters.at(std::size_t(kind)) = 0;
+  showLayers();
+}
+
+void TimedEffects::showLayers() {
+  const TankAI& tank = unit();
+  if (!tank.hpSlider) return;
+  for (std::size_t kind = 0; kind < kCounters.size(); ++kind) {
+    const Ref<Object> mark = tank.hpSlider->object().find("buff_" + std::to_string(kind));
+    const int layers = tank.*kCounters[kind];
+    if (!mark) continue;
+    mark->setActive(layers > 0);
+    if (layers > 0) mark->getBelow<Label>()->text = std::to_string(layers);
+  }
 }
 
 float TimedEffects::nextLayer(int kind, const std::string& key) {

@@ -2,8 +2,8 @@
 #include <algorithm>
 
 #include "battle/enemies/enemy_ai.h"
+#include "battle/hud/ui_hp_slider.h"
 #include "battle/units/tank_ai.h"
-#include "engine/base/palette.h"
 #include "engine/base/random.h"
 #include "rules/skills.h"
 
@@ -83,7 +83,7 @@ void SkillCasts::Check_PartnerHPMin_Skill(float hpShare) {
 namespace {
 
 constexpr float kFull = 0.985f;
-const Color kCharging = Color::hex(palette::kAccent), kCharged = Color::hex(0xF4FCFF);
+const Color kCharged = Color::hex(0xF4FCFF);
 
 /// A full one shines. Whoever has just got it tells that once.
 void showCharge(TankAI& tank, Slider& bar, float share) {

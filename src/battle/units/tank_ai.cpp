@@ -99,6 +99,8 @@ void TankAI::ResetHpSlider() {
   zsSlider = bar.get<UI_HpSlider>()->zsSlider;
   zsSlider->object().setActive(zsSlider_tID != 0 || iAmSumon);
   zsSlider->set(zsSlider_tID != 0 ? 0 : 1);
+  zsSlider->fillColor = kCharging;
+  showLayers();
   showHp();
   HPColorToBack();
 }

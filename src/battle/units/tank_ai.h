@@ -264,7 +264,6 @@ class TankAI final : public Fighter,
   void die();
 
   // Looks
-  Ref<Object> layerMark(int kind) const;  ///< on its bar; absent when that has none
   void HPColorToRed();
   void HPColorToBack();
   void PlayJunmIn();

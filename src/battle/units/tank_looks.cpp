@@ -48,10 +48,6 @@ void TankAI::HPColorToBack() {
   _roleChatMinHpCount = 0;
 }
 
-Ref<Object> TankAI::layerMark(int kind) const {
-  return hpSlider ? hpSlider->object().find("buff_" + std::to_string(kind)) : Ref<Object>();
-}
-
 void TankAI::ChangeOutLineColor() {
   ChangeOutLineColorMethod(kInRange, kMarked);
 }

@@ -58,6 +58,7 @@ struct TimedEffects {
   // In layers that add up, shown on its bar
   void AddBuffLayer(int kind);
   void RemoveBuffLayer(int kind);
+  void showLayers();  ///< all of them, on a bar that may have been another unit's
   void Call_LayerBuff_CritRate(float speed, float chance, float damage, float seconds);
   void Call_LayerBuff_SuckDmg(float damage, float skills, float hitRate, float seconds);
   void Call_LayerBuff_Rate(float speed, float seconds);

@@ -33,7 +33,7 @@ struct RuneGains {
 
 /// One row for each kind and level of gem.
 struct Rune_GemDataClass : RuneGains {
-  std::string name;  ///< term
+  std::string name;  ///< term; read by no code: that of its kind is shown
   SpriteRef icon;
   int _level = 0;  ///< 1 to 10
 

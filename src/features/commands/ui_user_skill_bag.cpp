@@ -3,6 +3,7 @@
 #include "data/save_manager.h"
 #include "engine/content/description.h"
 #include "lobby/guides/guide_numbers.h"
+#include "lobby/new_marks.h"
 #include "rules/commands.h"
 #include "ui/lg.h"
 #include "ui/ui_manager.h"
@@ -34,11 +35,14 @@ void UI_UserSkillBag::CreatHead(int skill) {
   head.ResetMe(skill);
   const int level = row._needLevelOpen;
   if (level > 0 && !SaveManager::me->dic_levelOpen.contains(storyLevel(level))) return head.LockMe(level);
-  if (level == 0 || !SaveManager::me->isNews(storyLevel(level))) return;
+  if (level > 0 && SaveManager::me->isNews(storyLevel(level))) {
+    const std::string news = KeyStrings::ReplaceF1(LG::St("L_unlocklingzhujf1"), LG::St(row.skillName));
+    UIManager::ReadyTipBillborad(news, skill == commands::kDecoy ? kToDecoy : 0);
+    markAsNew(row.skillName);
+  }
+  if (!isMarkedAsNew(row.skillName)) return;
   head.redPoint->setActive(true);
   slot->redPoint->setActive(true);
-  const std::string news = KeyStrings::ReplaceF1(LG::St("L_unlocklingzhujf1"), LG::St(row.skillName));
-  UIManager::ReadyTipBillborad(news, skill == commands::kDecoy ? kToDecoy : 0);
 }
 
 void UI_UserSkillBag::BtnOpenSet(const Ref<UI_UserSkillHead>& forSlot) {
@@ -48,8 +52,11 @@ void UI_UserSkillBag::BtnOpenSet(const Ref<UI_UserSkillHead>& forSlot) {
 }
 
 void UI_UserSkillBag::BtnCloseSet() {
-  for (const Ref<UI_UserSkillHead>& head : grid->allBelow<UI_UserSkillHead>())
-    head->redPoint->setActive(false);  // it has been read
+  for (const Ref<UI_UserSkillHead>& head : grid->allBelow<UI_UserSkillHead>()) {  // all were read
+    head->redPoint->setActive(false);
+    noteAsSeen((*SaveManager::me->dataSkillM)[head->_mySkillID].skillName);
+  }
+  slot->redPoint->setActive(false);
   UIManager::uiManager->SetClosePannel(object());
 }
 

@@ -142,7 +142,7 @@ void UI_Build::frame() {
 void UI_Build::flashFinished() {
   for (const Ref<UI_BuildLine>& line : std::exchange(making_, {})) {
     if (line->status() != ForgeStatus::over || !iAmOpen || !line->object().active()) continue;
-    UIEffectManager::me->CallUIEffectFrmChild(kFinishedEffect, line->icon->object().position(), 1);
+    UIEffectManager::me->CallUIEffectFrmChild(kFinishedEffect, line->icon->object(), 1);
   }
 }
 

@@ -239,7 +239,7 @@ void UI_BuildSet::SetBaoDiDes() {
 void UI_BuildSet::LayIn(int item) {
   if (isBlueprint(item)) return layBlueprint(item);
   if (owned(item) == 0) return UI_GetWay::me->CallSetMe(item);
-  if (!line_) return UIManager::uiManager->CallPrompt(UI_Build::me->whyNoneIsSetUp(), kPlainToast);
+  if (!line_) return showRefusal(UI_Build::me->whyNoneIsSetUp());
   build(item);
 }
 
@@ -307,7 +307,7 @@ void UI_BuildSet::Build_OverSet(UI_BuildLine& line) {
   const int quality = line.isDevice ? int(rowOf(std::stoi(product)).quality) : KeyLists::qualityOf(product);
   AudioControl::me->GoGUIAudioFormChild(sounds::kForged + std::clamp(quality - 2, 0, 2));
   UIEffectManager::me->CallUIEffectFrmChild(quality >= kLegendary ? kLegendaryEffect : kForgedEffect,
-                                            line.icon->object().position(), kEffect);
+                                            line.icon->object(), kEffect);
   UI_Build::me->SetUpNext();
 }
 

@@ -34,7 +34,6 @@ namespace game {
 namespace {
 
 constexpr int kRest = 6;  ///< seconds
-constexpr int kWeapons = 0, kDevices = 1, kCores = 2;
 
 bool isLocked(const OrderedMap<std::string, int>& locks, const std::string& key) {
   const int* const lock = locks.find(key);
@@ -68,6 +67,11 @@ void UI_OnceBreak::CallMe(int typeID) {
   for (const Ref<Toggle>& toggle : toggles) toggle->setSilently(false);
   CallSetDes(typeID);
   BtnChoose();
+}
+
+void UI_OnceBreak::ShowWay(const Ref<Button>& way, int typeID) {
+  CallSetCount(typeID);
+  showReady(way, _canBreakCount > 0, "button secondary");
 }
 
 void UI_OnceBreak::CallSetDes(int typeID) {

@@ -17,7 +17,8 @@ struct BrokenUp;
 
 class UI_OnceBreak final : public OnlyOne<UI_OnceBreak> {
  public:
-  int _canBreakCount = 0;  ///< things of any quality, when they were counted last
+  static constexpr int kWeapons = 0, kDevices = 1, kCores = 2;  ///< types of what can go
+  int _canBreakCount = 0;  ///< of any quality, when they were counted last
 
   // By quality, 0 to 4
   std::vector<Ref<Toggle>> toggles;
@@ -27,8 +28,10 @@ class UI_OnceBreak final : public OnlyOne<UI_OnceBreak> {
   Ref<Image> im_gives;
   Ref<Button> btn_goBreak;
 
-  /// 0 weapons, 1 devices, 2 talent cores. Who has none that may go is told so instead.
+  /// Who has none that may go is told so instead.
   void CallMe(int typeID);
+  /// A way to this panel is grey meanwhile.
+  void ShowWay(const Ref<Button>& way, int typeID);
   void BtnClseMe();
   /// Counts what may go: nothing that is locked or in use, no weapon above level 1. While the talent library
   /// is open, only cores of its selected talent.

@@ -3,6 +3,7 @@
 #include "engine/base/value_in.h"
 #include "features/harbour/ui_auto_income.h"
 #include "features/harbour/ui_level_chall_point.h"
+#include "lobby/ui_new_game_mask.h"
 #include "rules/challenge.h"
 #include "ui/lg.h"
 #include "ui/ui_manager.h"
@@ -28,7 +29,8 @@ void UI_AutoIncome::SetWeekLineShowIE() {
   const bool isOpen = UI_LevelChallPoint::IsOpenToday();
   obj_challONMask->setActive(isOpen);
   obj_challOFFMask->setActive(!isOpen);
-  btn_goKaiTuo->clickable = isOpen;
+  const bool isLocked = bool(btn_goKaiTuo->object().getBelow<UI_NewGameMask>(false));  // until a level is won
+  btn_goKaiTuo->clickable = isOpen && !isLocked;
   const std::string left =
       std::to_string(save.hasChallData.remainCount) + "/" + std::to_string(kChallengesADay);
   tx_remainCount->text = KeyStrings::ReplaceF1(LG::St("L_chall_left"), left);

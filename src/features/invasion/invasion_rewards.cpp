@@ -7,9 +7,11 @@
 #include "data/state/time_state.h"
 #include "features/invasion/ui_jin_ji_mo_wu.h"
 #include "features/rankings/ui_rank_user_content.h"
+#include "lobby/new_marks.h"
 #include "rules/invasion.h"
 #include "rules/rankings.h"
 #include "rules/times.h"
+#include "ui/box_parts.h"
 #include "ui/filled_list.h"
 #include "ui/gained_items.h"
 #include "ui/lg.h"
@@ -57,8 +59,10 @@ void UI_JinJiMoWu::RereshRiZhi() {
 
 void UI_JinJiMoWu::EndSet() {
   const Invasion& own = LevelsState::me->hasInvasionData;
+  const bool waits = b_isWin && !own.isRewarded && !own.hits.empty();
   btn_overRewardBox->object().setActive(b_isFailure || b_isWin);
-  btn_overRewardBox->object().find("redPoint")->setActive(b_isWin && !own.isRewarded && !own.hits.empty());
+  showReady(btn_overRewardBox, b_isFailure || waits, "card quality 4");
+  btn_overRewardBox->object().find("redPoint")->setActive(waits);
   btn_overRewardBox->object().find("box")->setActive(!b_isFailure);
   btn_overRewardBox->object().find("medal")->setActive(b_isFailure);
   tx_rewardBoxTip->text = LG::St(b_isFailure      ? "L_invasion_end"
@@ -117,7 +121,8 @@ void UI_JinJiMoWu::CheckShowMonsterHeadBox() {
 
 void UI_JinJiMoWu::showRedPoint() {
   if (redPoint_Out) {
-    redPoint_Out->setActive(hasInvasionReward(LevelsState::me->hasInvasionData, gameClock().utcNow()));
+    redPoint_Out->setActive(isMarkedAsNew("L_lobby_invasion") ||
+                            hasInvasionReward(LevelsState::me->hasInvasionData, gameClock().utcNow()));
   }
 }
 

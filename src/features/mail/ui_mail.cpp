@@ -183,9 +183,7 @@ void UI_Mail::BtnTakeItems() {
 }
 
 void UI_Mail::BtnRemoveMail() {
-  if (statusOf(selectNewsKey) == kNew) {
-    return UIManager::uiManager->CallPrompt(LG::St("L_youweilqdwp"), kPlainToast);
-  }
+  if (statusOf(selectNewsKey) == kNew) return showRefusal("L_youweilqdwp");
   setStatus(selectNewsKey, kRemoved);
   showList();
   UIManager::uiManager->CallPrompt(LG::L_zxchenggong, kDoneToast);

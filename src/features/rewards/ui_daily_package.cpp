@@ -21,9 +21,9 @@ namespace game {
 
 namespace {
 
-/// At the next start, when the game was closed after the last victory of a chapter.
-bool isStoryTold() {
-  return UI_DialogueGuide::me && UI_DialogueGuide::me->isTelling();
+/// What the last victory brought: also at the next start, when the game was closed before.
+bool isBeingTold() {
+  return LobbyManager::me->userLvUpAniDoing || (UI_DialogueGuide::me && UI_DialogueGuide::me->isTelling());
 }
 
 }  // namespace
@@ -72,7 +72,7 @@ void UI_DailyPackage::created() {
 void UI_DailyPackage::started() {
   log::info("签到领取过 " + std::to_string(StoreState::me->signInDays.claimed));
   if (B_CanShowOut7())
-    start(CreatOut7DailyMp());
+    coming_ = start(CreatOut7DailyMp());
   else
     LobbyManager::me->InLobbyShow();
   showDays();
@@ -105,9 +105,9 @@ Routine UI_DailyPackage::CreatOut7DailyMp() {
   uI_Out7Day = world().copy(pattern, UIManager::uiManager->falseCanvas->object())->get<UI_Out7Day>();
   showDays();
   co_await until([] { return UIManager::uiManager->b_canSaveDic; });  // the lobby is in order
-  if (isStoryTold()) {
+  if (isBeingTold()) {
     LobbyManager::me->InLobbyShow();
-    co_await until([] { return !isStoryTold(); });
+    co_await until([] { return !isBeingTold(); });
   }
   if (uI_Out7Day) UIManager::uiManager->SetOpenPannel_LastSibling(uI_Out7Day->object());
 }

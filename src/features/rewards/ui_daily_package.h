@@ -37,6 +37,8 @@ class UI_DailyPackage final : public OnlyOne<UI_DailyPackage> {
   void BtnCloseSet();
   /// Takes today's gift.
   void GetItem();
+  /// It will open by itself, and has still to wait.
+  bool isComing() const { return coming_.running(); }
 
   static SpriteRef pictureOf(const ItemDataClass& pack);
 
@@ -50,6 +52,7 @@ class UI_DailyPackage final : public OnlyOne<UI_DailyPackage> {
   Routine CreatOut7DailyMp();
 
   bool isClaiming_ = false;
+  RoutineHandle coming_;
 };
 
 }  // namespace game

@@ -6,8 +6,12 @@
 #include "backend/play_fab_manager.h"
 #include "data/save_manager.h"
 #include "engine/content/description.h"
+#include "features/forge/ui_once_break.h"
+#include "features/roster/ui_role_set.h"
 #include "features/talents/ui_talent.h"
+#include "features/weapons/ui_device_bag.h"
 #include "features/weapons/ui_device_edit.h"
+#include "features/weapons/ui_weapon_bag.h"
 #include "features/weapons/ui_weapon_edit.h"
 #include "features/weapons/ui_weapon_head.h"
 #include "lobby/lobby_manager.h"
@@ -55,11 +59,16 @@ void UI_LockManager::ClickMe() {
   backend.b_lockChge = true;
   backend.readyDic_typeID_KeyOrLockStatus[_typeID][key] = locksOf(_typeID)[key] = b_lock;
   const calls::LockType type{_typeID};
+  if (type == calls::LockType::Hero) UI_RoleSet::me->ShowWhetherHeStays();
   if (type == calls::LockType::Weapon && LobbyManager::me->ui_WeaponEdit->selectWeaCom) {
     LobbyManager::me->ui_WeaponEdit->selectWeaCom->ResetLockStatus();
+    UI_OnceBreak::me->ShowWay(UI_WeaponBag::me->btn_breakMore, UI_OnceBreak::kWeapons);
   }
-  if (type == calls::LockType::Device && UI_DeviceEdit::me->selectDevCom)
+  if (type == calls::LockType::Device && UI_DeviceEdit::me->selectDevCom) {
     UI_DeviceEdit::me->selectDevCom->ResetLockStatus();
+    UI_DeviceEdit::me->setButtons();
+    UI_OnceBreak::me->ShowWay(UI_DeviceBag::me->btn_breakMore, UI_OnceBreak::kDevices);
+  }
   if (type == calls::LockType::Talent) {
     const Ref<UI_Description> core = UI_DescriptionManager::me->selectCom;
     if (core) core->object().parent()->get<UI_TalentBookItem>()->ResetLockStatus();

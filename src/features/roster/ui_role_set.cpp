@@ -16,10 +16,12 @@
 #include "features/roster/hero_figure.h"
 #include "features/roster/ui_ch_bag.h"
 #include "features/roster/ui_lock_manager.h"
+#include "features/roster/ui_talent_deportation.h"
 #include "features/roster/ui_team_edit.h"
 #include "features/tavern/ui_hero_store.h"
 #include "lobby/lobby_manager.h"
 #include "lobby/lobby_role_set.h"
+#include "ui/box_parts.h"
 #include "ui/lg.h"
 #include "ui/shown_attributes.h"
 #include "ui/ui_button_feed_back.h"
@@ -96,10 +98,16 @@ void UI_RoleSet::BtnOpenSet(bool frmChHead) {
   iAmOpen = true;
   myLock->ResetLockStatus(hero);
   btn_depor->object().setActive(frmId != HeroView::Team && !isOnTeam(hero));
+  ShowWhetherHeStays();
   UI_Left::me->CallLeftSet(frmId);
   ShowHideLevelUpBox(frmId == HeroView::Team);
   showHero();
   if (opens) stepBack();
+}
+
+void UI_RoleSet::ShowWhetherHeStays() {
+  const UI_TalentDeportation& farewell = *btn_depor->object().get<UI_TalentDeportation>();
+  showReady(btn_depor, !farewell.B_RoleIsLock(false) && !farewell.B_RoleInTeam(false), "button danger");
 }
 
 /// The view opens close to the hero.

@@ -41,6 +41,8 @@ class UI_RoleSet final : public OnlyOne<UI_RoleSet> {
   /// Shows the hero of a row, alone, on `roleBox`, with the weapon that he comes with.
   void Show3DRole(int tankLine);
   void ShowHideLevelUpBox(bool show);
+  /// The button that lets the hero go is grey while he has to stay.
+  void ShowWhetherHeStays();
 
   // While a save of levels, or of rune pages, takes long
   void ShowMask_BtnLvUp() { mask_btnLvUp->setActive(true); }

@@ -23,26 +23,25 @@ BEHAVIOUR(UI_TalentDeportation) {
   ACTION(BtnDeportation);
 }
 
-bool UI_TalentDeportation::B_RoleIsLock() const {
+bool UI_TalentDeportation::B_RoleIsLock(bool tells) const {
   const int* const lock = RosterState::me->dic_chKey_LockStatus.find(UI_TeamEdit::me->selectChKey);
   if (!lock || *lock != 1) return false;
-  UIManager::uiManager->CallPrompt(LG::St("L_dep_needunlock"), kPlainToast);
+  if (tells) UIManager::uiManager->CallPrompt(LG::St("L_dep_needunlock"), kPlainToast);
   return true;
 }
 
-bool UI_TalentDeportation::B_RoleInTeam() const {
+bool UI_TalentDeportation::B_RoleInTeam(bool tells) const {
   const RosterState& player = *RosterState::me;
   const std::string& hero = UI_TeamEdit::me->selectChKey;
-  UIManager& ui = *UIManager::uiManager;
-  if (std::ranges::count(player.inTeamList, hero) > 0) {
-    ui.CallPrompt(LG::St("L_dep_notdep"), kPlainToast);
+  const auto tell = [tells](const std::string& why) {
+    if (tells) UIManager::uiManager->CallPrompt(why, kPlainToast);
     return true;
-  }
+  };
+  if (std::ranges::count(player.inTeamList, hero) > 0) return tell(LG::St("L_dep_notdep"));
   for (const auto& [position, teams] : player.dic_ChPoint_teamIDOrChKey) {
     for (const auto& [team, standing] : teams) {
-      if (standing != hero) continue;
-      ui.CallPrompt(KeyStrings::ReplaceF1(LG::St("L_dep_zaiduiwu"), std::to_string(team)), kPlainToast);
-      return true;
+      if (standing == hero)
+        return tell(KeyStrings::ReplaceF1(LG::St("L_dep_zaiduiwu"), std::to_string(team)));
     }
   }
   return false;

@@ -11,9 +11,9 @@ namespace game {
 /// On the button that does it. Who is locked or stands on a team can't go.
 class UI_TalentDeportation final : public OnlyOne<UI_TalentDeportation> {
  public:
-  // Whether the selected hero has to stay for that. A toast tells why.
-  bool B_RoleIsLock() const;
-  bool B_RoleInTeam() const;
+  // Whether the selected hero has to stay for that. `tells`: a toast says so.
+  bool B_RoleIsLock(bool tells = true) const;
+  bool B_RoleInTeam(bool tells = true) const;
 
   void BtnDeportation();
 

@@ -145,7 +145,7 @@ void UI_DiamondBuild::SetInSaveBox() {
 
 void UI_DiamondBuild::StartMake() {
   const std::string refusal = _itemLine == 0 ? "L_gem_nonein" : !made_.empty() ? "L_gem_takefirst" : "";
-  if (!refusal.empty()) return UIManager::uiManager->CallPrompt(LG::St(refusal), kPlainToast);
+  if (!refusal.empty()) return showRefusal(refusal);
   AudioControl::me->GoGUIAudioFormChild(sounds::kStart);
   ask(calls::StartMakeDiamond{_itemLine, ItemsState::me->dic_HaveItems[_itemLine]}, *this,
       [this](const std::vector<std::string>& gems) {

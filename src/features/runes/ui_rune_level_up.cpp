@@ -235,7 +235,7 @@ void UI_Rune_LevelUp::LevelUp_OverSet(const std::string& newKey) {
   list_dogGems.clear();
   const int level = gem().level;
   AudioControl::me->GoGUIAudioFormChild(sounds::kRisen);
-  UIEffectManager::me->CallUIEffectFrmChild(kRisenEffect, im_head->object().position(), 1);
+  UIEffectManager::me->CallUIEffectFrmChild(kRisenEffect, im_head->object(), 1);
   SetWeaChoicePannelPage(_selectPageID);
   if (level == oldLevel) return;
 

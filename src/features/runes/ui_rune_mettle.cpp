@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "backend/client/questions.h"
 #include "data/state/roster_state.h"
 #include "data/tables.h"
 #include "engine/content/description.h"
@@ -122,7 +123,7 @@ void UI_Rune_MettleDes::SetBtnStatus() {
 }
 
 void UI_Rune_MettleDes::GoToTeam() {
-  if (status == "lock") return UIManager::uiManager->CallPrompt(LG::St("L_rune_campfew"), kPlainToast);
+  if (status == "lock") return showRefusal("L_rune_campfew");
   UIManager::uiManager->SetAllPannelClose();
   LobbyManager::me->btn_TeamEdit->press();
 }

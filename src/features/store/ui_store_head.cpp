@@ -9,6 +9,7 @@
 #include "engine/content/description.h"
 #include "features/store/ui_store.h"
 #include "features/store/ui_store_exchange_rate.h"
+#include "rules/rewards.h"
 #include "rules/store.h"
 #include "ui/box_parts.h"
 #include "ui/item_cell.h"
@@ -79,6 +80,13 @@ bool UI_StoreHead::isOnOffer() const {
 
 bool UI_StoreHead::isFree() const {
   return price().count == 0 && _remain != 0 && isOnOffer();
+}
+
+bool UI_StoreHead::Sells(int item) const {
+  if (_remain == 0 || !isOnOffer()) return false;
+  const StoreItemDataClass& sold = offer();
+  if (typeName != kGiftPacks) return sold.type == StoreItemType::item && sold._line == item;
+  return haveItem(rewardsIn((*Tables::me->dataPackM)[sold._line].id), item);
 }
 
 void UI_StoreHead::SetOffer(const std::string& shop, int row) {

@@ -48,6 +48,8 @@ class UI_StoreHead final : public Behaviour, public StoreHeadParts {
   Price price() const;
   bool isOnOffer() const;  ///< of the packs of a chain only one is
   bool isFree() const;     ///< and can be had
+  /// It brings this item, and can be bought now.
+  bool Sells(int item) const;
   void SetOffer(const std::string& shop, int row);
   void SetPackItemShow(const std::string& items);
   /// What can change: price, purchases left, marks.

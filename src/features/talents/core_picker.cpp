@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "backend/client/questions.h"
 #include "data/state/talents_state.h"
 #include "engine/content/description.h"
 #include "features/talents/core_icon.h"
@@ -9,8 +10,8 @@
 #include "ui/audio_control.h"
 #include "ui/filled_list.h"
 #include "ui/lg.h"
+#include "ui/lookups.h"
 #include "ui/sounds.h"
-#include "ui/ui_manager.h"
 
 namespace game {
 
@@ -75,9 +76,8 @@ void CorePicker::showAll() {
 }
 
 void CorePicker::UpBook(const std::string& core) {
-  const auto refuse = [](const char* term) { UIManager::uiManager->CallPrompt(LG::St(term), kPlainToast); };
-  if (B_IsLock(core)) return refuse("L_lockingcanun");
-  if (chosen_.size() >= places_) return refuse("L_tip_full");
+  if (B_IsLock(core)) return showRefusal("L_lockingcanun");
+  if (chosen_.size() >= places_) return showRefusal("L_tip_full");
   if (std::ranges::count(chosen_, core) >= TalentsState::me->dic_HaveTalentBook.at(core)) return;
   chosen_.push_back(core);
   AudioControl::me->GoGUIAudioFormChild(sounds::kFitted);

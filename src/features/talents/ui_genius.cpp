@@ -77,7 +77,7 @@ BEHAVIOUR(UI_Genius) {
   ACTION(ResetPoint);
 }
 
-void UI_GeniusHead::SetStatus(GeniusState state) {
+void UI_GeniusHead::SetStatus(GeniusState state, bool hasPoint) {
   const GeniusDataClass genius = (*Tables::me->dataGeniusM)[_myDataLine];
   const bool isTaken = state == GeniusState::Taken;
   activeLight->setActive(isTaken);
@@ -87,11 +87,11 @@ void UI_GeniusHead::SetStatus(GeniusState state) {
   tx_name->color = isTaken ? kTaken : state == GeniusState::Available ? Color() : Color::hex(0x8C9DB5);
   UI_Description& description = *icon->object().get<UI_Description>();
   description.des = titled(LG::St(genius.name), LG::St(genius.des));
-  description.offers = [this, state] {
+  description.offers = [this, state, hasPoint] {
     if (state == GeniusState::Taken) return std::vector<Offer>();
     return std::vector<Offer>{{.caption = LG::St("L_genius_learn"),
                                .act = [this] { UI_Genius::me->PointToUp(_myDataLine); },
-                               .isPossible = state == GeniusState::Available}};
+                               .isPossible = hasPoint && state == GeniusState::Available}};
   };
 }
 
@@ -179,7 +179,7 @@ void UI_Genius::ResetShow() {
   std::vector<std::set<int>> taken(branches.size());  // layers
   for (const auto& [row, head] : heads_) {
     states[row] = geniusState(tree_, row, geniuses);
-    head->SetStatus(states[row]);
+    head->SetStatus(states[row], tree_.GetNowGeniusPoint() > 0);
     if (states[row] == GeniusState::Taken) taken[std::size_t(geniusBranch(row))].insert(geniuses[row]._layer);
   }
   for (const Way& each : ways_) {

@@ -20,7 +20,7 @@ class UI_GeniusHead final : public Behaviour {
   Ref<Object> activeLight;  ///< around it while it is learnt
   Ref<Object> openLight;    ///< while it can be
 
-  void SetStatus(GeniusState state);
+  void SetStatus(GeniusState state, bool hasPoint);
 };
 
 /// What the player learns is in SaveManager at once, and sent to the game service when this closes.

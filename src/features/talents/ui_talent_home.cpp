@@ -202,8 +202,7 @@ void UI_TalentHome::LevelUpAttShow(int level) {
 }
 
 void UI_TalentHome::BtnGetCanBreakCount(bool needsThem) {
-  constexpr int kCores = 2;
-  if (needsThem) UI_OnceBreak::me->CallSetCount(kCores);
+  if (needsThem) UI_OnceBreak::me->CallSetCount(UI_OnceBreak::kCores);
   const int count = needsThem ? UI_OnceBreak::me->_canBreakCount : 0;
   btnTs_onceBreak->object().setActive(needsThem);
   btnTs_onceBreak->clickable = count > 0;

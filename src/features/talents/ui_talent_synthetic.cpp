@@ -90,10 +90,7 @@ void UI_TalentSynthetic::ShowTalentTipsRefresh() {
 void UI_TalentSynthetic::BtnTalentSysnthetic() {
   if (result_.running()) return;
   const std::vector<std::string>& cores = picker->chosen();
-  if (!B_SameQuality()) {
-    const char* const why = cores.size() < kCores ? "L_convert_few" : "L_convert_mixed";
-    return UIManager::uiManager->CallPrompt(LG::St(why), kPlainToast);
-  }
+  if (!B_SameQuality()) return showRefusal(cores.size() < kCores ? "L_convert_few" : "L_convert_mixed");
   PlayFabManager::me->sendUnsaved();  // the service has to know which cores are locked
   ask(calls::TalentSynthetic{cores[0], cores[1], cores[2]}, *this,
       [this](const std::string& made) { result_ = start(ResultSet_Synthetic(made)); });

@@ -7,6 +7,7 @@
 #include "data/state/weapons_state.h"
 #include "data/tables.h"
 #include "engine/content/description.h"
+#include "features/forge/ui_once_break.h"
 #include "features/roster/ui_team_edit.h"
 #include "features/weapons/ui_device_edit.h"
 #include "features/weapons/ui_device_head.h"
@@ -16,7 +17,6 @@
 #include "lobby/lobby_manager.h"
 #include "rules/device_levels.h"
 #include "ui/audio_control.h"
-#include "ui/box_parts.h"
 #include "ui/filled_list.h"
 #include "ui/lg.h"
 #include "ui/sounds.h"
@@ -123,7 +123,7 @@ void UI_DeviceBag::ResetShow() {
       icon.ToLock();
     }
   });
-  showReady(btn_breakMore, !devices.empty(), "button secondary");
+  UI_OnceBreak::me->ShowWay(btn_breakMore, UI_OnceBreak::kDevices);
   btn_notHaveToGetWay->setActive(devices.empty());
   tx_hold->setActive(weaTypeID_ >= 0 && !devices.empty());
   const bool noneFits = !devices.empty() && !devices[0].fits;

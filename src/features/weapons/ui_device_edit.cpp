@@ -3,6 +3,7 @@
 #include "backend/play_fab_manager.h"
 #include "data/save_manager.h"
 #include "engine/base/numbers.h"
+#include "engine/base/value_in.h"
 #include "engine/content/description.h"
 #include "features/roster/ui_lock_manager.h"
 #include "features/roster/ui_team_edit.h"
@@ -93,6 +94,9 @@ void UI_DeviceEdit::setButtons() {
   btn_break->object().setActive(isInBag);
   btn_reset->object().setActive(isInWeapon || isInBag);
   btn_reset->clickable = selectDevCom->_myLevel > 1;
+  const bool isFree = valueIn(SaveManager::me->dic_devKey_LockStatus, selectDevKey) != 1;
+  showReady(btn_break, isFree, "button danger");
+  showReady(btn_reset, isFree, "button secondary");
   myLock->object().setActive(status != DevicePlace::inBattle);
 }
 

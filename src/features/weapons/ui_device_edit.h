@@ -36,9 +36,10 @@ class UI_DeviceEdit final : public OnlyOne<UI_DeviceEdit> {
   void BtnChange();
   void CallBreakPop();
   void CallResetPop();
+  /// Those for what can be done to the device. A locked one can't be used up.
+  void setButtons();
 
  private:
-  void setButtons();
   void ResetNeedShow(int level);
   /// Shows anew what else shows this device.
   void showOthersAnew();

@@ -31,10 +31,6 @@ namespace {
 constexpr int kWorkingEffect = 0;
 constexpr float kWork = 1, kKept = 99;  ///< seconds
 
-void refuse(const char* term) {
-  UIManager::uiManager->CallPrompt(LG::St(term), kPlainToast);
-}
-
 }  // namespace
 
 BEHAVIOUR(UI_DeviceSynthetic) {
@@ -123,8 +119,8 @@ void UI_DeviceSynthetic::ShowTalentTipsRefresh() {
 void UI_DeviceSynthetic::UpToSyn(const std::string& devKey) {
   const int* const lock = WeaponsState::me->dic_devKey_LockStatus.find(devKey);
   if (merging_.running()) return;
-  if (lock && *lock == 1) return refuse("L_islockcanun");
-  if (int(ready_.size()) >= kMergedDevices) return refuse("L_tip_full");
+  if (lock && *lock == 1) return showRefusal("L_islockcanun");
+  if (int(ready_.size()) >= kMergedDevices) return showRefusal("L_tip_full");
   ready_.push_back(devKey);
   ResetShow();
 }
@@ -137,8 +133,8 @@ void UI_DeviceSynthetic::DownToSynBag(const std::string& devKey) {
 
 void UI_DeviceSynthetic::BtnDevSysnthetic() {
   if (merging_.running()) return;
-  if (int(ready_.size()) < kMergedDevices) return refuse("L_tip_countno");
-  if (!B_SameQuality()) return refuse("L_tip_qualityno");
+  if (int(ready_.size()) < kMergedDevices) return showRefusal("L_tip_countno");
+  if (!B_SameQuality()) return showRefusal("L_tip_qualityno");
   const int quality = KeyLists::qualityOf(ready_[0]);
   if (mergedQuality(quality) > quality) {
     merging_ = start(merge());

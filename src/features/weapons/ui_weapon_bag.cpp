@@ -5,6 +5,7 @@
 #include "data/state/weapons_state.h"
 #include "data/tables.h"
 #include "engine/content/description.h"
+#include "features/forge/ui_once_break.h"
 #include "features/roster/ui_team_edit.h"
 #include "features/tasks/ui_task.h"
 #include "features/weapons/ui_weapon_edit.h"
@@ -13,7 +14,6 @@
 #include "lobby/lobby_manager.h"
 #include "rules/forge.h"
 #include "ui/audio_control.h"
-#include "ui/box_parts.h"
 #include "ui/lg.h"
 #include "ui/sounds.h"
 #include "ui/ui_gold_exp_pannel.h"
@@ -130,7 +130,7 @@ void UI_WeaponBag::ResetShow() {
     }
   }
   tx_count->text = std::to_string(weapons.size()) + " / " + std::to_string(kMostSpareWeapons);
-  showReady(btn_breakMore, !weapons.empty(), "button secondary");
+  UI_OnceBreak::me->ShowWay(btn_breakMore, UI_OnceBreak::kWeapons);
   btn_notHaveToGetWay->setActive(weapons.empty() && !isForHero_);  // for a hero the box beside has one
   const bool isGone =
       !detail.selectWeaKey.empty() && !WeaponsState::me->dic_WeaKey_Att.contains(detail.selectWeaKey);

@@ -3,6 +3,7 @@
 
 #include <algorithm>
 
+#include "backend/client/questions.h"
 #include "data/save_manager.h"
 #include "engine/base/value_in.h"
 #include "engine/content/description.h"
@@ -96,7 +97,7 @@ void UI_WeaponJingLian::CallMe(int typeID) {
   const UI_WeaponEdit& detail = *LobbyManager::me->ui_WeaponEdit;
   if (detail.selectWeaKey.empty()) return;
   const std::string why = typeID == 1 ? whyNotRefined(detail.selectWeaKey) : "";
-  if (!why.empty()) return UIManager::uiManager->CallPrompt(LG::St(why), kPlainToast);
+  if (!why.empty()) return showRefusal(why);
   isRefining_ = typeID == 1;
   selectWeaKey = detail.selectWeaKey;
   im_head->sprite = detail.weaponIcon->sprite;

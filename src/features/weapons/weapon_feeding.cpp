@@ -131,7 +131,7 @@ void UI_WeaponJingLian::Cloud_LevelUp() {
 void UI_WeaponJingLian::LevelUp_OverSet(int oldLevel, const AttributeMap& old) {
   showGrown();
   AudioControl::me->GoGUIAudioFormChild(sounds::kRisen);
-  UIEffectManager::me->CallUIEffectFrmChild(kRisenEffect, im_head->object().position(), 1);
+  UIEffectManager::me->CallUIEffectFrmChild(kRisenEffect, im_head->object(), 1);
   if (weapon().level > oldLevel) ShowAttChange(oldLevel, old);
 }
 

@@ -81,7 +81,7 @@ void UI_WeaponJingLian::Btn_Cloud_ChangeNewEntry() {
 void UI_WeaponJingLian::OverSet_WeaponEntryChange_SetNewEntry(const std::string& newEntry) {
   const std::vector<std::string> nameAndValue = split(newEntry, '|');
   showGrown();
-  UIEffectManager::me->CallUIEffectFrmChild(kRefinedEffect, im_head->object().position(), 1);
+  UIEffectManager::me->CallUIEffectFrmChild(kRefinedEffect, im_head->object(), 1);
   UI_PopCom& box = *UI_PopCom::me;
   box.CallForcePopCom("<color=confirm>" + WeaponTexts::gain(nameAndValue.at(0), std::stof(nameAndValue.at(1)),
                                                             WeaponTexts::levelOfCarrier(selectWeaKey)),

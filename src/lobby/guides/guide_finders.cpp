@@ -44,7 +44,6 @@
 #include "lobby/ways_to_grow.h"
 #include "rules/gems.h"
 #include "rules/key_lists.h"
-#include "rules/rewards.h"
 #include "rules/talents.h"
 #include "ui/key_strings.h"
 #include "ui/lg.h"
@@ -86,13 +85,6 @@ Ref<Object> bestOf(const Ref<Object>& below, const Fits& fits, const Button& but
 bool isWanted(int item) {
   const int used = LobbyGuidePoint::me->wantedItem;
   return used > 0 ? item == used : owned(item) > 0;
-}
-
-bool packHas(const UI_StoreHead& pack, int item) {
-  if (pack.typeName != kGiftPacks || pack._remain == 0 || !pack.isOnOffer()) return false;
-  const std::vector<Reward> inside = rewardsIn((*Tables::me->dataPackM)[pack.offer()._line].id);
-  return std::ranges::any_of(
-      inside, [item](const Reward& reward) { return reward.kind == Reward::Item && reward.row == item; });
 }
 
 bool canRise(const UI_DeviceHead& device) {
@@ -325,7 +317,7 @@ GuideTarget packPage() {
     const int item = LobbyGuidePoint::me->wantedItem;
     const auto hasIt = [&](int page) {
       return std::ranges::any_of(store.packPages->child(page)->allBelow<UI_StoreHead>(),
-                                 [item](const Ref<UI_StoreHead>& pack) { return packHas(*pack, item); });
+                                 [item](const Ref<UI_StoreHead>& pack) { return pack->Sells(item); });
     };
     const int pages = store.packPages->childCount();
     int page = 0;

@@ -8,6 +8,7 @@
 #include "data/state/roster_state.h"
 #include "data/state/runes_state.h"
 #include "data/state/store_state.h"
+#include "data/state/tasks_state.h"
 #include "data/state/time_state.h"
 #include "data/state/weapons_state.h"
 #include "data/tables.h"
@@ -23,6 +24,7 @@
 #include "rules/level_rewards.h"
 #include "rules/levels.h"
 #include "rules/modes.h"
+#include "rules/rewards.h"
 #include "rules/store.h"
 #include "rules/talent_growth.h"
 #include "rules/weapon_levels.h"
@@ -90,6 +92,17 @@ bool lightspireGives(int item) {
     if (gives(floors[row], {.mode = LevelMode::PaTa, .wonBefore = row < next}, item)) return true;
   }
   return false;
+}
+
+bool tasksGive(int item) {
+  return std::ranges::any_of(taskKinds(), [item](const TaskKind& kind) {
+    for (int row = 0; row < kind.table.Count(); ++row) {
+      const bool* const waits = kind.done.find(row);
+      const bool isOver = kind.isSingle() && waits && !*waits;
+      if (!isOver && haveItem(rewardsIn(kind.table[row].items), item)) return true;
+    }
+    return false;
+  });
 }
 
 bool hasLooseDeviceToRaise() {

@@ -21,6 +21,8 @@ int battlesWon(int difficulty);
 int battleWith(int item, int difficulty);
 /// Some floor gives it, again or with its first victory.
 bool lightspireGives(int item);
+/// Some task whose reward wasn't taken, or that comes again.
+bool tasksGive(int item);
 
 // What the player lacks, in his language; empty: nothing
 /// Somebody of the team with a weapon of this quality, or a finer one, for which `whyNot` has no reason.

@@ -1,5 +1,7 @@
 #include "lobby/modes/ui_chong_tu_pane.h"
 
+#include <algorithm>
+
 #include "backend/ask.h"
 #include "battle/field/level_start.h"
 #include "battle/field/ty_mode_data_manager.h"
@@ -76,7 +78,7 @@ void ChontTuSetGetWay(const calls::ClashOpponent& opponent) {
 /// Until midnight at the service.
 int minutesToNewAttempts() {
   const DateTime now = gameClock().utcNow();
-  return wholeMinutes(now, timeOf(dayOf(now) + " 23:59:59")) + 1;
+  return std::max(1, wholeMinutes(now, timeOf(dayOf(now) + " 23:59:59")));
 }
 
 }  // namespace

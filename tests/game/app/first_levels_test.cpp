@@ -97,6 +97,7 @@ TEST_F(FirstLevelsTest, AreWonWithWhatTheyPay) {
     program_.reset();
     openProgram();
     EXPECT_EQ(belongings(), before);
+    if (level > 0) player_.play("until shown captain_level\nclick btn_ok in captain_level");
   }
   const Account& account = keptAccount();
   EXPECT_TRUE(account.bestResults.contains("cleared 1|0")) << "a first victory counts on the leaderboard";

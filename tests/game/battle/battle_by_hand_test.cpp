@@ -34,6 +34,18 @@ TEST_F(BattleByHandTest, HeroesAreDraggedWinAndGoHome) {
     until shown btn_battle)");
 }
 
+TEST_F(BattleByHandTest, AHeroReachesTheCellsBehindAnOpenChoice) {
+  enterSampleBattle(player, "1|9");
+  player.play(R"(
+    until shown head 0
+    click btn_addPop
+    wait 0.5
+    expect shown choiceButton1
+    drag head 0 to cell 7            # which it covers
+    expect battle.population > 0
+    click choiceButton1)");
+}
+
 TEST_F(BattleByHandTest, EscapeStopsABattleAndLetsItGoOn) {
   enterSampleBattle(player, "1|5");
   player.play("until shown head 0");

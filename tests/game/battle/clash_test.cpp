@@ -1,6 +1,7 @@
 // Two bases: what the opponent fields, buys and defends, and how a clash ends.
 #include <nlohmann/json.hpp>
 
+#include "app/script/script_player.h"
 #include "battle/enemies/enemy_open_ebase.h"
 #include "battle/field/home_ebase.h"
 #include "battle/field/ty_mode_manager.h"
@@ -10,6 +11,7 @@
 #include "battle/units/tank_ai.h"
 #include "data/battle_layout.h"
 #include "engine/io/stores.h"
+#include "engine/look/look.h"
 #include "support/battle_test.h"
 
 namespace game {
@@ -70,6 +72,8 @@ TEST_F(ClashTest, FallenHelpersOfTheOpponentAreForgotten) {
   GameManager::b_chongTuStartBattle = true;
   for (int i = 0; i < 150 && !battle().summonRole_E; ++i) world.run(1);
   ASSERT_TRUE(battle().summonRole_E);
+  const auto coin = [](const TankAI& unit) { return unit.model->get<Model>()->colors; };
+  EXPECT_EQ(coin(*battle().summonRole_E), coin(*battle().mapCubeList_E[0]->tankAI)) << "of its side";
   const std::size_t units = battle().mapCubeList_E.size();
   battle().summonRole_E->SetDamage(1e9f, false, 100, false);
   world.run(0.1);
@@ -199,6 +203,15 @@ TEST_F(ClashTest, TheFallOfTheOtherBaseWinsAndShowsTheOwnOneAgain) {
       << "its bar doesn't hang over the other base";
   const std::string shown = battle().victoryPanel->get<UI_Victory>()->tx_get->text;
   EXPECT_TRUE(shown.ends_with("+" + std::to_string(account().bestResults["clash"]))) << shown;
+}
+
+TEST_F(ClashTest, AnArmedCommandStaysOnItsOwnSide) {
+  beginClash("11");
+  ScriptPlayer player;
+  player.play("wait 1\nclick skill1");
+  EXPECT_TRUE(GameManager::b_userSkillPointer);
+  player.play("click btn_goEnemy");
+  EXPECT_FALSE(GameManager::b_userSkillPointer) << "it would hit the player's own monsters there";
 }
 
 TEST_F(ClashTest, AVictoryTellsWhatItBrings) {

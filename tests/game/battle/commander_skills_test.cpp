@@ -1,4 +1,5 @@
 // The commander's skills, as the player uses them.
+#include "app/script/script_player.h"
 #include "battle/enemies/mine.h"
 #include "battle/field/standstill.h"
 #include "battle/hud/skill_button.h"
@@ -223,6 +224,18 @@ TEST_F(CommanderSkillsTest, AreasReachEverybodyInside) {
   tapAt(shooter.object().position());
   EXPECT_FLOAT_EQ(shooter._hp, shooter._allhp * 0.78f) << "a quarter, and a little every second from now on";
   EXPECT_FALSE(world.find("upgrades")->child("window")->active()) << "that tap wasn't for the unit";
+}
+
+TEST_F(CommanderSkillsTest, WhoeverTurnsToAHeroPutsTheCommandAway) {
+  beginWith(kDecoy, kIce);
+  ScriptPlayer player;
+  for (const char* const turns : {"click head 0", "drag head 0 to cell 0"}) {
+    press(0);
+    ASSERT_TRUE(isArmed());
+    player.play(turns);
+    EXPECT_FALSE(isArmed()) << turns;
+    player.play("wait 0.5");
+  }
 }
 
 TEST_F(CommanderSkillsTest, TheFirstThatCanBeUsedAsksForItWhenEnemiesPass) {

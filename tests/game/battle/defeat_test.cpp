@@ -167,11 +167,12 @@ TEST_F(BattleEndTest, ABattleAfterTheResultIsPaidAndCounts) {
   world.run(2);
   EXPECT_GT(account().items.at(kGold), gold);
 
-  account().items[kStamina] = 0;
+  account().items[kStamina] = save.dic_HaveItems[kStamina] = 0;
   const Ref<GameManager> before = GameManager::gameManager;
   SettingPanel::me->GoRestart();
   world.run(3);
   EXPECT_TRUE(before) << "without stamina the panel stays";
+  EXPECT_FALSE(UI_PopCom::me->b_iAmOpen) << "and nobody has to sign in again";
 }
 
 TEST_F(BattleEndTest, TheLastEnemyCanTakeTheLastHitPoint) {
@@ -268,6 +269,28 @@ TEST_F(BattleEndTest, EscapeClosesWhatLiesOnTop) {
   SettingPanel::me->EscapePressed();
   EXPECT_FALSE(upgrades.window->active());
   EXPECT_GT(SettingPanel::me->object().anchoredPosition().x, 1) << "the menu stays away";
+}
+
+TEST_F(BattleEndTest, ExplanationsGoWithWhatTheyExplainAndUnderAVictory) {
+  begin("1|5");
+  place("13|1", "Px=0");
+  UpgradePanel& upgrades = *GameManager::gameManager->upgradeTankPanel;
+  const auto explain = [&] {
+    upgrades.ShowUpgradePanel(cell("Px=0"));
+    world.run(0.2);
+    UI_DescriptionManager::me->OpenDescription(world.find("disposition")->get<UI_Description>(), true);
+    world.run(1);
+    return UIManager::b_descpriOpen;
+  };
+  ASSERT_TRUE(explain());
+  upgrades.CloseUpgradePannel();
+  world.frame();
+  EXPECT_FALSE(UIManager::b_descpriOpen);
+
+  ASSERT_TRUE(explain());
+  GameManager::gameManager->VictorySet();
+  world.run(3);
+  EXPECT_FALSE(UIManager::b_descpriOpen);
 }
 
 /// Nobody chooses what falls under the pointer while he presses something on the field.

@@ -4,6 +4,7 @@
 #include "battle/hud/ui_victory.h"
 #include "battle/units/tank_ai.h"
 #include "engine/io/stores.h"
+#include "engine/ui/input.h"
 #include "lobby/ui_dialogue_guide.h"
 #include "support/battle_test.h"
 #include "support/panel_samples.h"
@@ -68,6 +69,25 @@ TEST_F(DialogueTest, RowsWaitForTheirWaveAndStopTheBattleWhileTheyAreRead) {
   }
   world.run(1);
   EXPECT_FALSE(story().dialoging) << "the last one comes after the victory";
+}
+
+TEST_F(DialogueTest, APressMeantForTheBarTurnsNoPage) {
+  begin("1|5");
+  const auto pressBelow = [this] {
+    world.input().movePointer({700, 100});
+    world.input().pressButton(0, true);
+    world.run(0.05);
+    world.input().pressButton(0, false);
+    world.run(0.05);
+  };
+  tell({{0, 0}});
+  while (!story().dialoging) world.frame();
+  world.run(0.1);
+  pressBelow();
+  EXPECT_TRUE(story().dialoging) << "nobody has read it yet";
+  world.run(0.5);
+  pressBelow();
+  EXPECT_FALSE(story().dialoging);
 }
 
 TEST_F(DialogueTest, AVictoryWaitsForTheStory) {
@@ -168,6 +188,31 @@ TEST_F(DialogueTest, HeroesSayTheirOwnLines) {
   world.clock.setTimeScale(2.8f);
   world.run(1);
   EXPECT_TRUE(chat.bubble->active()) << "nobody reads faster in a faster battle";
+}
+
+TEST_F(DialogueTest, WhatAHeroSaysCoversNobodyBesideHim) {
+  constexpr float kFace = 40;  // below the bar
+  const char* const heroes[] = {"0|1", "13|1", "9|1"};
+  for (const char* const hero : heroes) {
+    if (!std::ranges::count(save.inTeamList, hero)) addHero(hero);
+  }
+  begin("1|0");
+  std::vector<Ref<TankAI>> row;
+  for (const char* const hero : heroes) row.push_back(place(hero, "Px=" + std::to_string(row.size())));
+  UI_RoleChat& chat = *UI_RoleChat::me;
+  chat._randomPerUP = 1;
+  for (const Ref<TankAI>& speaker : row) {
+    while (chat.bubble->active()) world.frame();
+    world.run(1);
+    speaker->CallRoleChat(RoleChatTrigger::HPMin);
+    ASSERT_TRUE(chat.bubble->active());
+    const Vec2 low = chat.bubble->anchoredPosition(), high = low + chat.bubble->rectSize();
+    for (const Ref<TankAI>& hero : row) {
+      const Vec3 bar = GameManager::gameManager->mainCamera->worldToScreen(hero->hpPosition->position());
+      const Vec2 face(bar.x, bar.y - kFace);
+      EXPECT_TRUE(face.x < low.x || face.x > high.x || face.y < low.y || face.y > high.y) << chat.des->text;
+    }
+  }
 }
 
 TEST_F(DialogueTest, TheLobbyGoesOnWithTheStoryWhenAChapterWasJustWon) {

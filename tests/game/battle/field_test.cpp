@@ -325,6 +325,20 @@ TEST_F(FieldTest, OpposingUnitsAreMadeFromTheirRow) {
   EXPECT_EQ(opponent._popNow, 5);
 }
 
+TEST_F(FieldTest, EachHitOnTheBaseBringsAHelperWhileThereIsRoom) {
+  isOnOwnMap = true;
+  begin("1|6");
+  for (const std::size_t helpers : {1u, 2u, 3u, 4u, 4u}) {
+    Home::me->SetDamage(1);
+    world.run(1);
+    std::vector<Ref<TankAI>> all;
+    for (const auto& cell : MapCubeParent::me->groundMapCubeParent->allBelow<MapCube>())
+      if (cell->tankAI) all.push_back(cell->tankAI);
+    ASSERT_EQ(all.size(), helpers);
+    EXPECT_FLOAT_EQ(all.back()->buff_antiTrue_Value, 0.05f);
+  }
+}
+
 TEST_F(FieldTest, TheStatisticsTellOfThisBattle) {
   begin("1|0");
   TankAI& unit = place(kShooter, "Px=0");

@@ -1,5 +1,6 @@
 #include <set>
 
+#include "battle/enemies/road.h"
 #include "engine/io/files.h"
 #include "support/battle_test.h"
 
@@ -35,6 +36,24 @@ TEST_P(MapsTest, EveryWayLeadsFromAGateToTheBaseInBothDirections) {
       EXPECT_LT(distance(way->waypoint.back(), Home::me->object().position()), 8) << "reverse: " << reverse;
     }
     EXPECT_EQ(used.size(), gates.size()) << "reverse: " << reverse;
+  }
+}
+
+TEST_P(MapsTest, CommandsCanBeAimedAtTheWholeRoad) {
+  std::vector<Vec3> forwards;
+  for (const bool reverse : {false, true}) {
+    chooseStoryLevel("1|28");
+    SaveManager::me->_getLevelData.reverse = reverse;
+    enter(GetParam());
+    const std::vector<Vec3> lit = roadSquares();
+    if (!reverse) forwards = lit;
+    EXPECT_EQ(lit.size(), forwards.size());
+    for (const Vec3& square : lit) {
+      const RayHit hit =
+          world.physics().ray(square + Vec3(0, 9, 0), {0, -1, 0}, 10, layerBit(MapCube::kLayer));
+      EXPECT_TRUE(hit.collider && !hit.collider->object().get<MapCube>()) << square.x << ", " << square.z;
+      EXPECT_TRUE(std::ranges::count(forwards, square)) << "reverse: " << square.x << ", " << square.z;
+    }
   }
 }
 

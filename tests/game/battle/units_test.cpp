@@ -1,5 +1,7 @@
 #include "battle/enemies/bullet_ai.h"
+#include "battle/hud/ui_hp_slider.h"
 #include "battle/units/tank_ai.h"
+#include "engine/look/look.h"
 #include "support/battle_test.h"
 
 namespace game {
@@ -148,6 +150,43 @@ TEST_F(UnitsTest, RecoverWhileNobodyIsNear) {
   enemyAt(unit, {0, 0, 4});
   world.run(2.6);
   EXPECT_FLOAT_EQ(unit._hp, unit._allhp);
+}
+
+TEST_F(UnitsTest, BarsThatAreUsedAgainTellOfTheirNewUnit) {
+  constexpr int kGale = 5;
+  const auto layers = [](const TankAI& unit) {
+    const Ref<Object> mark = unit.hpSlider->object().find("buff_5");
+    return mark->activeSelf() ? mark->getBelow<Label>()->text : "";
+  };
+  TankAI& first = place("13|1", "Px=0");
+  world.run(1);
+  first.AddBuffLayer(kGale);
+  first.AddBuffLayer(kGale);
+  const Ref<Slider> bar = first.hpSlider;
+  const Color charging = bar->object().get<UI_HpSlider>()->zsSlider->fillColor;
+  bar->object().get<UI_HpSlider>()->zsSlider->fillColor = Color();  // it was full
+  cell("Px=0").DestroyTank();
+
+  const TankAI& second = place("9|1", "Px=1");
+  ASSERT_EQ(second.hpSlider, bar);
+  EXPECT_EQ(layers(second), "");
+  EXPECT_EQ(bar->object().get<UI_HpSlider>()->zsSlider->fillColor, charging);
+  place("13|1", "Px=0");
+  EXPECT_EQ(layers(first), "2") << "it has them still";
+}
+
+TEST_F(UnitsTest, MarksThatAreUsedAgainLookLikeNew) {
+  const auto ice = [](const TankAI& unit) { return unit.model->find("ice")->get<Model>(); };
+  TankAI& first = place("13|1", "Px=0");
+  TankAI& second = place("9|1", "Px=1");
+  world.run(1);
+  first.Call_DeBuff_Frezz(1);
+  const Ref<Model> mark = ice(first);
+  first.ChangeOutLineColor();  // the player looks at somebody's range
+  world.run(1.5);
+  second.Call_DeBuff_Frezz(1);
+  ASSERT_EQ(ice(second), mark);
+  EXPECT_EQ(mark->outlineWidth, 0);
 }
 
 TEST_F(UnitsTest, TheDeadLeaveTheirCellAndTheirHeadIsLocked) {

@@ -84,8 +84,12 @@ TEST_P(WorthTest, SkillsOfWeaponsAreAGainForWhoeverCarriesThem) {
 }
 
 TEST_P(WorthTest, RecommendedCoresAreAGain) {
-  // Without enemies; with helpers, whom enemies that stand still never meet
-  const std::set<int> unseen{7, 16, 40, 56};
+  // Without enemies; with helpers, whom enemies that stand still never meet; with faster skills; when healed
+  const std::set<int> unseen{7, 16, 40, 56, 60, 68};
+  const auto shows = [this](int core, int hero) {  // on its page
+    const std::string& heroes = (*save.dataTalent)[core].recomLines;
+    return heroes == kEveryHero || std::ranges::count(KeyLists::StringToIntList(heroes), hero) > 0;
+  };
   eachHero([&](int row, const TankDataClass& hero) {
     const auto drillWith = [&](int core, float seconds) {
       equip = [&](const std::string& key) {
@@ -95,9 +99,13 @@ TEST_P(WorthTest, RecommendedCoresAreAGain) {
       return drill(row, "", seconds);
     };
     const Drilled without = drillWith(-1, kSeconds);
-    for (const int core : KeyLists::StringToIntList(hero.recomLines)) {
-      const Drilled with = drillWith(core, kSeconds);
+    const std::vector<int> own = KeyLists::StringToIntList(hero.recomLines);
+    for (int core = 0; core < save.dataTalent->Count(); ++core) {
       const std::string& name = (*save.dataTalent)[core].name;
+      const bool isOwn = std::ranges::count(own, core) > 0, isShown = shows(core, row);
+      EXPECT_TRUE(isShown || !isOwn) << name << " is recommended to " << hero.name << ", who isn't on its page";
+      if (!isOwn && !isShown) continue;
+      const Drilled with = drillWith(core, kSeconds);
       EXPECT_GT(gainOf(with, without), -kLuck) << name << " makes " << hero.name << " weaker";
       constexpr float kTooStrong = 2.5f;  // times the damage
       if (with.damage > kTooStrong * without.damage) {

@@ -5,6 +5,7 @@
 #include "features/forge/ui_build_speed_up.h"
 #include "features/forge/ui_item.h"
 #include "features/forge/ui_once_break.h"
+#include "features/weapons/ui_device_bag.h"
 #include "features/weapons/ui_device_head.h"
 #include "features/weapons/ui_device_synthetic.h"
 #include "features/weapons/ui_weapon_bag.h"
@@ -236,6 +237,8 @@ TEST_F(ForgePanelTest, WhoHasNothingToBreakUpIsToldSoAtOnce) {
   }
   UI_Break::me->BtnOpenSet();
   EXPECT_TRUE(isHidden(UI_Break::me->object()));
+  UI_DeviceBag::me->BtnOpenSet();
+  EXPECT_EQ(UI_DeviceBag::me->btn_breakMore->object().get<Image>()->shape, "button off");
   save.dic_devKey_LockStatus[device] = 0;
   breaking.CallMe(1);
   EXPECT_FALSE(isHidden(breaking.object()));

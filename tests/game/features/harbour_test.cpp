@@ -9,6 +9,7 @@
 #include "lobby/ui_level.h"
 #include "lobby/ui_level_btn_select.h"
 #include "lobby/ui_level_pop.h"
+#include "lobby/ui_new_game_mask.h"
 #include "rules/item_rows.h"
 #include "support/lobby_test.h"
 #include "support/panel_samples.h"
@@ -152,6 +153,11 @@ TEST_F(HarbourPanelTest, TheWayToTheChallengeWaitsForTheService) {
   world.run(1);
   EXPECT_FALSE(harbour.btn_goKaiTuo->clickable);
   world.run(4);
+  EXPECT_FALSE(harbour.btn_goKaiTuo->clickable) << "a battle of the story has to be won first";
+  harbour.btn_goKaiTuo->object().getBelow<UI_NewGameMask>()->object().setActive(false);
+  harbour.BtnCloseSet();
+  harbour.GetCheckAutoIncome();
+  world.run(5);
   EXPECT_TRUE(harbour.btn_goKaiTuo->clickable);
 }
 

@@ -107,6 +107,7 @@ TEST_F(RewardsTest, TheGiftAtTheStartWaitsForTheStory) {
     UI_Dialogue::me->StopAction();
     world.run(1);
     EXPECT_TRUE(isOpen());
+    EXPECT_EQ(save.dic_tipBillboards_guideID.size(), hasStory) << "what is new waits for the gift";
   }
 }
 

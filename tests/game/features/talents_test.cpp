@@ -172,6 +172,16 @@ TEST_F(TalentPanelsTest, AGuideFindsTheCoreOfATalentOrElseOneThatSuits) {
   EXPECT_EQ(found(), "12|4");
 }
 
+TEST_F(TalentPanelsTest, WithoutAPointTheButtonToLearnIsGrey) {
+  UI_Genius& tree = *UI_Genius::me;
+  for (const bool hasPoint : {false, true}) {
+    save._userLevel = 1 + hasPoint;
+    tree.BtnOpenSet();
+    const Object& first = tree.object().allBelow<UI_GeniusHead>(false).front()->icon->object();
+    EXPECT_EQ(first.get<UI_Description>()->offers()[0].isPossible, hasPoint);
+  }
+}
+
 TEST_F(TalentPanelsTest, LeadersLearnOneOfALayerAndCanBeginAnew) {
   save._userLevel = 4;  // two points
   UI_Genius& tree = *UI_Genius::me;

@@ -4,6 +4,7 @@
 #include "features/bag/ui_bag.h"
 #include "features/roster/ui_ch_head_point.h"
 #include "features/roster/ui_team_edit.h"
+#include "features/store/ui_store.h"
 #include "features/tavern/ui_hero_store.h"
 #include "features/weapons/ui_weapon_bag.h"
 #include "features/weapons/ui_weapon_edit.h"
@@ -126,11 +127,33 @@ TEST_F(GuidesTest, NoWayLeadsToWhatWasGivenOnce) {
   save.dic_levelOpen = {{"1|0", 3}};
   EXPECT_TRUE(canGo(kLocker, 0));
 
+  constexpr int kMuseumPiece = 42;  // a reward of the last main task alone
+  EXPECT_TRUE(canGo(kMuseumPiece, 0));
+  for (int task = 0; task < save.dataTaskMainM->Count(); ++task) save.dic_TaskMain[task] = false;
+  EXPECT_FALSE(canGo(kMuseumPiece, 0));
+
   constexpr int kLightspire = 2;  // each floor brings diamonds once
   UI_GetWay::me->dic_showID_needLevelLine.clear();
   EXPECT_TRUE(canGo(kDiamonds, kLightspire));
   save.dic_levelOpen["1|" + std::to_string(kTower.first + save.dataLevelPataM->Count() - 1)] = 0;
   EXPECT_FALSE(canGo(kDiamonds, kLightspire));
+}
+
+TEST_F(GuidesTest, NoWayLeadsToAMarketWithoutTheItem) {
+  constexpr int kTrainingSword = 37;  // comes only from there
+  const auto& goods = save.dataStoreM->Table.Rows;
+  const auto sword = std::ranges::find(goods, kTrainingSword, &StoreItemDataClass::_line) - goods.begin();
+  const Ref<Object> way = UI_GetWay::me->childWays.at(0);
+  for (const int row : {int(sword), int(sword) + 1}) {
+    save.shopping.randomShop = {.since = gameClock().utcNow().text(), .rows = {row}};
+    UI_Store::me->ResetShow();
+    UI_GetWay::me->CallSetMe(kTrainingSword);
+    EXPECT_EQ(way->find("btn_go")->localScale().x > 0, row == sword);
+  }
+  EXPECT_EQ(way->find("tx_notOpen")->get<Label>()->text, "Not on offer now");
+  save.shopping.randomShop.since = gameClock().utcNow().plusSeconds(-kMarketSeconds).text();
+  UI_GetWay::me->CallSetMe(kTrainingSword);
+  EXPECT_GT(way->find("btn_go")->localScale().x, 0) << "other goods have come";
 }
 
 TEST_F(GuidesTest, EveryGuideEndsAndLeavesTheLobbyFree) {
@@ -260,6 +283,7 @@ TEST_F(GuidesTest, ATourEndsWhereTheRestIsLocked) {
   clickOn(*forced());
   world.run(4);
   EXPECT_FALSE(guide.isForcing()) << "this captain has not come so far";
+  EXPECT_EQ(world.find("promptPanel(Clone)")->getBelow<Label>()->text, "Win 3-1 first");
   EXPECT_FALSE(UIManager::uiManager->maskCanvas->active());
 }
 
@@ -370,6 +394,18 @@ TEST_F(GuidesTest, AWayIsMarkedBesideTheRingOfTheLastOne) {
   clickOn(*world.find("btn_tasks"));
   world.run(1);
   EXPECT_TRUE(world.find("btn_heroes")->find("M_TipsImage"));
+}
+
+TEST_F(GuidesTest, ARingIsWholeAtTheEdgeOfItsList) {
+  guide.ShowGuide(22);  // to the first talent
+  world.run(1);
+  clickOn(*world.find("btn_talents"));
+  world.run(1);
+  const Ref<Object> ring = world.find("talent_home")->find("M_TipsImage");
+  ASSERT_TRUE(ring);
+  Vec2 middleOfWhatIsSeen{0, 0};
+  ASSERT_TRUE(world.ui().screenPointOf(*ring, middleOfWhatIsSeen));
+  EXPECT_LT(glm::distance(middleOfWhatIsSeen, world.ui().worldToScreen(ring->position())), 0.5f);
 }
 
 TEST_F(GuidesTest, TheRingOnAFreePositionGoesWhenAHeroHasJoinedAtAnother) {

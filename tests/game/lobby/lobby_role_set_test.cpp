@@ -41,6 +41,17 @@ TEST_F(LobbyHeroesTest, TheChosenOneElseSomebodyOfTheTeam) {
   EXPECT_EQ(shown(), nullptr);
 }
 
+TEST_F(LobbyHeroesTest, NobodyIsThereTwice) {
+  ASSERT_TRUE(heroes.object().getBelow<Model>(false)) << "two pass by";
+  for (int row = 0; row < 31; ++row) {
+    const std::string hero = RunState::lobbyRoleKey = std::to_string(row) + "|1";
+    save.dic_ChKey_TankLine[hero] = row;
+    heroes.RoleToLobby();
+    const auto chosen = shown();
+    for (const Ref<Model>& passer : heroes.object().allBelow<Model>(false)) EXPECT_NE(passer->shape, chosen);
+  }
+}
+
 TEST_F(LobbyHeroesTest, OthersPassByOnTheLandOfEachChapter) {
   Object& camera = *LobbyManager::me->camera_home;
   for (const Ref<Object>& view : UI_Level::me->views) {

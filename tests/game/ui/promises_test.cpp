@@ -1,10 +1,13 @@
 // A button in colour does what it says: whoever owns nothing is refused by grey ones only.
 
-#include "app/script/script_player.h"
+#include "app/sample_battle.h"
+#include "battle/enemies/enemy_open.h"
+#include "battle/field/game_manager.h"
 #include "engine/ui/ui.h"
 #include "support/meet_account.h"
 #include "support/seen_texts.h"
 #include "support/world_test.h"
+#include "ui/lg.h"
 #include "ui/ui_manager.h"
 #include "ui/ui_pop_com.h"
 #include "ui/ui_pop_show_item.h"
@@ -45,23 +48,28 @@ class PromisesTest : public WorldTest {
     return buttons;
   }
 
+  void press(Button& button) {
+    const std::string path = button.object().path();
+    button.press();
+    player.play("wait 0.3");
+    for (const Ref<Image>& image : seen<Image>()) {
+      if (image->shape == "toast bad")
+        ADD_FAILURE() << path << ": " << image->object().getBelow<Label>()->text;
+    }
+    EXPECT_NE(UI_PopCom::me->tx_des->text, LG::St("L_claim_refused")) << path;
+  }
+
   ScriptPlayer player;
 };
 
 TEST_F(PromisesTest, OnlyGreyButtonsRefuse) {
   std::size_t pressed = 0;
-  for (const char* const place : {"features", "side"}) {
-    for (const Ref<Button>& feature : world.find(place)->allBelow<Button>(false)) {
+  for (const char* const place : {"features", "side", "sea"}) {
+    for (const Ref<Button>& feature : UIManager::uiManager->main->find(place)->allBelow<Button>(false)) {
       open(*feature);
       for (std::size_t i = 0; i < inColour().size(); ++i) {
         const Ref<Button> button = inColour()[i];
-        const std::string path = button->object().path();
-        button->press();
-        player.play("wait 0.3");
-        for (const Ref<Image>& image : seen<Image>()) {
-          if (image->shape == "toast bad")
-            ADD_FAILURE() << path << ": " << image->object().getBelow<Label>()->text;
-        }
+        press(*button);
         ++pressed;
         player.play("wait 1");
         open(*feature);
@@ -69,6 +77,36 @@ TEST_F(PromisesTest, OnlyGreyButtonsRefuse) {
     }
   }
   EXPECT_GT(pressed, 20);
+}
+
+/// The same for whoever has spent everything in a battle.
+TEST_F(PromisesTest, OnlyGreyButtonsOfABattleRefuse) {
+  const auto spendAll = [] { GameManager::gameManager->GoldChange(true, GameManager::gameManager->_gold); };
+  const auto passHalf = [] { EnemyOpen::me->_waveOver = EnemyOpen::me->_waveMax / 2 + 1; };
+  struct Moment {
+    const char *battle, *script;
+    std::function<void()> happens;
+  };
+  const Moment moments[] = {
+      {"1|5", "drag head 2 to cell 0\nwait 1\ntap cell 0\nwait 0.5\nexpect shown btn_upgrade_1", spendAll},
+      {"1|5", "click btn_pause\nwait 0.5", passHalf},
+      {"1|5", "wait 3", [] { GameManager::gameManager->VictorySet(); }},
+      {"ChongTu", "wait 1\nclick btnStorePannle\nwait 0.5", spendAll},
+      {"Season 3", "click btn_pause\nwait 0.5", passHalf},
+  };
+  for (const Moment& moment : moments) {
+    SCOPED_TRACE(std::string(moment.battle) + ": " + moment.script);
+    std::size_t buttons = 1;
+    for (std::size_t i = 0; i < buttons; ++i) {
+      enterBattle(player, moment.battle);
+      player.play("until shown btn_pause\nwait 1");
+      moment.happens();
+      player.play(moment.script);
+      buttons = inColour().size();
+      if (i < buttons) press(*inColour()[i]);
+    }
+    EXPECT_GT(buttons, 1);
+  }
 }
 
 }  // namespace

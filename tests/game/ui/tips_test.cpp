@@ -1,6 +1,7 @@
 // What guides the player: picture tips, bubbles, and the ring around the next button.
 #include "battle/field/game_manager.h"
 #include "engine/content/assets.h"
+#include "engine/io/stores.h"
 #include "lobby/lobby_guide_point.h"
 #include "lobby/lobby_manager.h"
 #include "support/panel_samples.h"
@@ -66,6 +67,7 @@ TEST_F(TipsTest, WhoeverTriesABattleAgainIsNotTaughtAgain) {
   for (const bool isFirst : {true, false}) {
     InfoImageTip::showInBattleOnce("UI/InfoImage1-2", "seen");
     EXPECT_EQ(SaveManager::gamePause, isFirst);
+    EXPECT_EQ(world.stores().saveFile.has("seen"), !isFirst) << "the game may be closed before it was read";
     while (SaveManager::gamePause) tip->btn_Next->press();
   }
 }

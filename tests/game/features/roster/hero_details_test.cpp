@@ -2,6 +2,7 @@
 #include "backend/ask.h"
 #include "backend/calls/load.h"
 #include "features/roster/ui_ch_bag.h"
+#include "features/roster/ui_lock_manager.h"
 #include "features/roster/ui_pop_role_des.h"
 #include "features/roster/ui_role_set.h"
 #include "features/roster/ui_talent_deportation.h"
@@ -156,9 +157,13 @@ TEST_F(HeroDetailsTest, WhoeverIsNeededStays) {
   };
   UI_ChBag::me->BtnSetInMy();
   UI_TeamEdit::me->chHeadDic.at(hero)->DownPointer();
-  save.dic_chKey_LockStatus[hero] = 1;
+  const UI_RoleSet& page = *UI_RoleSet::me;
+  const Ref<Image> look = page.btn_depor->object().get<Image>();
+  page.myLock->ClickMe();
   EXPECT_FALSE(asks());
-  save.dic_chKey_LockStatus[hero] = 0;
+  EXPECT_EQ(look->shape, "button off");
+  page.myLock->ClickMe();
+  EXPECT_EQ(look->shape, "button danger");
   save.dic_ChPoint_teamIDOrChKey[4][6] = hero;
   EXPECT_FALSE(asks()) << "on the sixth team";
   save.dic_ChPoint_teamIDOrChKey[4][6] = "";
