@@ -188,6 +188,19 @@ TEST_F(AccountsTest, WeaponsOfEarlierGamesStrikeAsOftenAsTheyDid) {
   EXPECT_EQ(account().forge.weapon[0].weapon.attributes.at("ratetime"), 1.8f);
 }
 
+TEST_F(AccountsTest, TasksThatAskForLessThanBeforeAreOver) {
+  call(calls::LoginWithDeviceID{"this one", true});
+  const std::string hardBattles = "main|24", weaponLevel = "main|33", positionLevel = "main|41";
+  account().tasks = {{hardBattles, {.count = 9}},
+                     {"main|0", {.count = 1, .isDone = true, .isRewarded = true}}};
+  account().weapons.begin()->second.attributes["level"] = 19;
+  call(calls::LoginWithDeviceID{"this one", true});
+  EXPECT_TRUE(account().tasks[hardBattles].isDone);
+  EXPECT_TRUE(account().tasks[weaponLevel].isDone);
+  EXPECT_TRUE(account().tasks["main|0"].isRewarded);
+  EXPECT_FALSE(account().tasks.contains(positionLevel)) << "not reached";
+}
+
 TEST_F(AccountsTest, OlderContentThanThePlayerHasUsedIsTold) {
   const calls::LoginWithDeviceID signIn{"this one", true};
   call(signIn);
