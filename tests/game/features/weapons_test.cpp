@@ -271,6 +271,23 @@ TEST_F(WeaponsTest, DevicesGoIntoTheirSlotsAndRise) {
   EXPECT_EQ(std::ranges::count(save.list_HaveDevice, "0|1|1"), 1);
 }
 
+TEST_F(WeaponsTest, SlotsBelongToTheWeaponThatShowsThem) {
+  lookAtWeaponOf(hero);
+  weaponDetail().BtnChangeWeapon();
+  inBag("43|4|1")->OnClick();
+  const auto slotOf = [&](const std::string& weapon) {
+    return save.dic_WeaKey_SlotID_DevKey.at(weapon).at(0);
+  };
+  const UI_WeaponEdit& carried = *LobbyManager::me->ui_WeaponEditContrast;
+  carried.devSlots[0]->OnClick();
+  deviceInBag("0|1|1")->OnClick();
+  EXPECT_EQ(slotOf(old), "0=0|1|1");
+  EXPECT_EQ(slotOf("43|4|1"), "0=null");
+  carried.devSlots[0]->OnClick();
+  UI_DeviceEdit::me->BtnDown();
+  EXPECT_EQ(slotOf(old), "0=null");
+}
+
 TEST_F(WeaponsTest, SlotsAreCoveredWhileASaveTakesLong) {
   lookAtWeaponOf(hero);
   weaponDetail().devSlots[0]->OnClick();
