@@ -16,8 +16,11 @@
 #include "lobby/lobby_guide_point.h"
 #include "lobby/lobby_manager.h"
 #include "rules/device_levels.h"
+#include "rules/item_rows.h"
 #include "ui/audio_control.h"
+#include "ui/box_parts.h"
 #include "ui/filled_list.h"
+#include "ui/item_cell.h"
 #include "ui/lg.h"
 #include "ui/sounds.h"
 #include "ui/ui_effect_manager.h"
@@ -95,6 +98,7 @@ void UI_DeviceBag::CallMe(const UI_DeviceHead& slot) {
   im_shape->object().setActive(true);
   im_shape->sprite = Lookups::DeviceShapeBG(_shapeID);
   btn_wash->object().setActive(isNullSlot);
+  showReady(btn_wash, owned(kSlotFile) > 0, "button secondary");
   foot->setActive(false);
   tx_title->text = LG::St("L_device_choose");
   open();

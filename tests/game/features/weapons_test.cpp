@@ -256,6 +256,7 @@ TEST_F(WeaponsTest, DevicesGoIntoTheirSlotsAndRise) {
   lookAtWeaponOf(hero);
   weaponDetail().devSlots[0]->OnClick();
   EXPECT_FALSE(deviceInBag("1|4|3")->object().get<Button>()->clickable) << "another shape";
+  EXPECT_EQ(UI_DeviceBag::me->btn_wash->object().get<Image>()->shape, "button off") << "there is no file";
   deviceInBag("0|1|1")->OnClick();
   EXPECT_EQ(save.dic_WeaKey_SlotID_DevKey.at(old).at(0), "0=0|1|1");
   EXPECT_EQ(std::ranges::count(save.list_HaveDevice, "0|1|1"), 0);
