@@ -90,12 +90,12 @@ void UI_DeviceBag::CallWashPop() {
 
 void UI_DeviceBag::WeaponDevWash() {
   UI_TeamEdit::SendChanges();  // the service has to know them first
-  ask(calls::WeaponDevWash{weapon_->selectWeaKey, std::to_string(_slotID), std::to_string(_shapeID)}, *this,
-      [this](int) {
-        showWeaponAnew();
-        weapon_->CallEF_Change(_slotID);
-        CloseMe();
-      });
+  const std::string weapon = slot_->weapon().selectWeaKey;
+  ask(calls::WeaponDevWash{weapon, std::to_string(_slotID), std::to_string(_shapeID)}, *this, [this](int) {
+    showWeaponAnew();
+    slot_->weapon().CallEF_Change(_slotID);
+    CloseMe();
+  });
 }
 
 }  // namespace game

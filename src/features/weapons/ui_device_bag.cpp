@@ -89,12 +89,12 @@ void UI_DeviceBag::BtnOpenSet() {
   open();
 }
 
-void UI_DeviceBag::CallMe(const UI_DeviceHead& slot) {
-  weapon_ = slot.weapon();
-  weaTypeID_ = weapon_->_selectTypeID;
-  _shapeID = slot._slotShapeID;
-  _slotID = slot._mySlotID;
-  isNullSlot = slot.devKey.empty();
+void UI_DeviceBag::CallMe(const Ref<UI_DeviceHead>& slot) {
+  slot_ = slot;
+  weaTypeID_ = slot->weapon()._selectTypeID;
+  _shapeID = slot->_slotShapeID;
+  _slotID = slot->_mySlotID;
+  isNullSlot = slot->devKey.empty();
   im_shape->object().setActive(true);
   im_shape->sprite = Lookups::DeviceShapeBG(_shapeID);
   btn_wash->object().setActive(isNullSlot);
@@ -152,14 +152,14 @@ void UI_DeviceBag::CloseMe() {
 
 bool UI_DeviceBag::B_HaveOnlyEquipOnesDev(int devLine) const {
   if (!(*Tables::me->dataDeviceM)[devLine].b_onlyEquipOne) return false;
-  return std::ranges::any_of(weapon_->devSlots, [&](const Ref<UI_DeviceHead>& slot) {
+  return std::ranges::any_of(slot_->weapon().devSlots, [&](const Ref<UI_DeviceHead>& slot) {
     return slot->_mySlotID != _slotID && !slot->devKey.empty() && slot->_devLine == devLine;
   });
 }
 
 void UI_DeviceBag::putInto(int slotID, const std::string& devKey) {
   PlayFabManager& backend = *PlayFabManager::me;
-  const std::string& weapon = weapon_->selectWeaKey;
+  const std::string& weapon = slot_->weapon().selectWeaKey;
   std::string& slot = WeaponsState::me->dic_WeaKey_SlotID_DevKey.at(weapon).at(slotID);
   const std::vector<std::string> shapeAndDevice = KeyLists::StringEqualToStringList(slot);
   if (const std::string& old = shapeAndDevice.at(1); old != kNone) {
@@ -176,9 +176,11 @@ void UI_DeviceBag::putInto(int slotID, const std::string& devKey) {
 }
 
 void UI_DeviceBag::showWeaponAnew() {
-  weapon_->selectWeaCom->SetDeviceSlot();
-  weapon_->CallAndResetWeaponEdit(weapon_->selectWeaCom, true);
-  if (weapon_->status == WeaponPlace::inTeam) UI_TeamEdit::me->ResetAtt(UI_TeamEdit::me->selectChKey);
+  UI_WeaponEdit& weapon = slot_->weapon();
+  weapon.selectWeaCom->SetDeviceSlot();
+  weapon.CallAndResetWeaponEdit(weapon.selectWeaCom, true);
+  slot_->ShowSlotAnew();
+  if (weapon.status == WeaponPlace::inTeam) UI_TeamEdit::me->ResetAtt(UI_TeamEdit::me->selectChKey);
 }
 
 void UI_DeviceBag::FitIn(const std::string& devKey) {
@@ -190,13 +192,12 @@ void UI_DeviceBag::FitIn(const std::string& devKey) {
   CloseMe();
   UI_DeviceEdit::me->BtnCloseCheckGoldExpPannel();
   AudioControl::me->GoGUIAudioFormChild(sounds::kFitted);
-  UIEffectManager::me->CallUIEffectFrmChild(
-      kFittedEffect, weapon_->devSlots.at(std::size_t(_slotID))->object(), Vec3(0), 0.6f, 1);
+  UIEffectManager::me->CallUIEffectFrmChild(kFittedEffect, slot_->object(), Vec3(0), 0.6f, 1);
 }
 
-void UI_DeviceBag::DownToBag(const UI_DeviceHead& slot) {
-  weapon_ = slot.weapon();
-  putInto(slot._mySlotID, kNone);
+void UI_DeviceBag::DownToBag(const Ref<UI_DeviceHead>& slot) {
+  slot_ = slot;
+  putInto(slot->_mySlotID, kNone);
   showWeaponAnew();
 }
 

@@ -10,7 +10,6 @@
 namespace game {
 
 class UI_DeviceHead;
-class UI_WeaponEdit;
 
 class UI_DeviceBag final : public OnlyOne<UI_DeviceBag> {
  public:
@@ -32,7 +31,7 @@ class UI_DeviceBag final : public OnlyOne<UI_DeviceBag> {
   /// All of them, from the lobby.
   void BtnOpenSet();
   /// Those that fit into a slot first, the finest first; the others are grey.
-  void CallMe(const UI_DeviceHead& slot);
+  void CallMe(const Ref<UI_DeviceHead>& slot);
   void CloseMe();
   /// To the bag when a case waits there to be opened, else tells where to get one.
   void GetDevices();
@@ -42,7 +41,7 @@ class UI_DeviceBag final : public OnlyOne<UI_DeviceBag> {
   /// Puts a device into the slot. What was in it goes into the bag.
   void FitIn(const std::string& devKey);
   /// Takes the device out of a slot.
-  void DownToBag(const UI_DeviceHead& slot);
+  void DownToBag(const Ref<UI_DeviceHead>& slot);
   void CallWashPop();
 
  protected:
@@ -56,8 +55,8 @@ class UI_DeviceBag final : public OnlyOne<UI_DeviceBag> {
   void showWeaponAnew();
   void WeaponDevWash();
 
-  int weaTypeID_ = -1;         ///< -1: all are shown
-  Ref<UI_WeaponEdit> weapon_;  ///< the details of the one whose slot it is
+  int weaTypeID_ = -1;       ///< -1: all are shown
+  Ref<UI_DeviceHead> slot_;  ///< the icon that was pressed
 };
 
 }  // namespace game

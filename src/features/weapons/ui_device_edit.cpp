@@ -145,19 +145,20 @@ void UI_DeviceEdit::showOthersAnew() {
   if (status == DevicePlace::inTeam) {
     UI_WeaponEdit& weapon = selectDevCom->weapon();
     weapon.CallAndResetWeaponEdit(weapon.selectWeaCom, true);
+    selectDevCom->ShowSlotAnew();
   } else {
     selectDevCom->ShowDevice(selectDevKey);
   }
 }
 
 void UI_DeviceEdit::BtnDown() {
-  UI_DeviceBag::me->DownToBag(*selectDevCom);
+  UI_DeviceBag::me->DownToBag(selectDevCom);
   BtnCloseCheckGoldExpPannel();
   LobbyManager::me->goldExpCom->Show_YunTie();
 }
 
 void UI_DeviceEdit::BtnChange() {
-  UI_DeviceBag::me->CallMe(*selectDevCom);
+  UI_DeviceBag::me->CallMe(selectDevCom);
 }
 
 }  // namespace game

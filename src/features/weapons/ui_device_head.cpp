@@ -96,6 +96,12 @@ void UI_DeviceHead::SetSlotDataAndShow(const std::string& slot,
   showKey(parts[1], device->at("level"));
 }
 
+void UI_DeviceHead::ShowSlotAnew() {
+  const WeaponsState& save = *WeaponsState::me;
+  SetSlotDataAndShow(save.dic_WeaKey_SlotID_DevKey.at(weapon().selectWeaKey).at(_mySlotID),
+                     save.dic_DevKey_Att);
+}
+
 UI_WeaponEdit& UI_DeviceHead::weapon() const {
   const Ref<UI_WeaponEdit> around = object().getAbove<UI_WeaponEdit>();
   return around ? *around : *LobbyManager::me->ui_WeaponEdit;

@@ -289,6 +289,15 @@ TEST_F(WeaponsTest, SlotsBelongToTheWeaponThatShowsThem) {
   EXPECT_EQ(slotOf(old), "0=null");
 }
 
+TEST_F(WeaponsTest, ASlotThatIsNewStaysTrueInTheResult) {
+  lookAtWeaponOf(hero);
+  const Ref<UI_DeviceHead> icon = UI_WeaponJingLian::me->devSlostHeads[0];
+  icon->SetSlotDataAndShow("0=null", {});
+  icon->OnClick();
+  deviceInBag("0|1|1")->OnClick();
+  EXPECT_EQ(icon->devKey, "0|1|1") << "the next press leads to the device";
+}
+
 TEST_F(WeaponsTest, SlotsAreCoveredWhileASaveTakesLong) {
   lookAtWeaponOf(hero);
   weaponDetail().devSlots[0]->OnClick();
