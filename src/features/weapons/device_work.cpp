@@ -89,13 +89,13 @@ void UI_DeviceBag::CallWashPop() {
 }
 
 void UI_DeviceBag::WeaponDevWash() {
-  const std::string weapon = LobbyManager::me->ui_WeaponEdit->selectWeaKey;
   UI_TeamEdit::SendChanges();  // the service has to know them first
-  ask(calls::WeaponDevWash{weapon, std::to_string(_slotID), std::to_string(_shapeID)}, *this, [this](int) {
-    showWeaponAnew();
-    LobbyManager::me->ui_WeaponEdit->CallEF_Change(_slotID);
-    CloseMe();
-  });
+  ask(calls::WeaponDevWash{weapon_->selectWeaKey, std::to_string(_slotID), std::to_string(_shapeID)}, *this,
+      [this](int) {
+        showWeaponAnew();
+        weapon_->CallEF_Change(_slotID);
+        CloseMe();
+      });
 }
 
 }  // namespace game
