@@ -62,6 +62,9 @@ TEST_F(AccountsTest, NewcomersAreWelcomed) {
     return !call(calls::GetPost{})["postContent"].empty();
   };
   EXPECT_TRUE(isWelcomed(beginnerAccount()));
+  EXPECT_FALSE(call(calls::GetPost{})["postContent"].empty()) << "nobody has read it";
+  call(calls::NoticeRead{});
+  EXPECT_TRUE(call(calls::GetPost{})["postContent"].empty());
   EXPECT_FALSE(isWelcomed(sampleAccount())) << "plays since before there were notices";
 }
 

@@ -17,6 +17,7 @@
 #include "ui/audio_control.h"
 #include "ui/box_parts.h"
 #include "ui/filled_list.h"
+#include "ui/item_cell.h"
 #include "ui/lg.h"
 #include "ui/sounds.h"
 #include "ui/ui_effect_manager.h"
@@ -193,7 +194,7 @@ void UI_BuildSet::showBench() {
                            : hasNone      ? "L_forge_noblueprint"
                                           : "L_forge_choose");
   tx_bprint->color = blueprint_ > 0 ? Lookups::QualityColor(int(rowOf(blueprint_).quality)) : Color();
-  tx_needGold->text = std::to_string(_needGoldCount);
+  tx_needGold->text = groupedDigits(_needGoldCount);
   tx_needGold->color = owned(kGold) < _needGoldCount ? Lookups::color_red : Lookups::color_white;
   showReady(btn_startMake, blueprint_ > 0 && owned(kGold) >= _needGoldCount);
   tx_alloy->text = LG::St(rowOf(kAlloy).name);

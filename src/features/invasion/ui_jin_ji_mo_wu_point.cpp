@@ -110,7 +110,7 @@ void UI_JinJiMoWuPoint::SetPosition() {
 }
 
 std::string UI_JinJiMoWuPoint::GetTip() const {
-  const std::string tip = KeyStrings::ReplaceF1(LG::St("L_jinji_kechfyz"), std::to_string(myData._damage));
+  const std::string tip = KeyStrings::ReplaceF1(LG::St("L_jinji_kechfyz"), groupedDigits(myData._damage));
   if (!B_isBigMonster(myData._point)) return tip;
   return tip + ' ' + KeyStrings::ReplaceF1(LG::St("L_jinji_cgjitf1"), std::to_string(kSlayerDiamonds));
 }

@@ -26,7 +26,7 @@ BEHAVIOUR(UI_TalentDeportation) {
 bool UI_TalentDeportation::B_RoleIsLock(bool tells) const {
   const int* const lock = RosterState::me->dic_chKey_LockStatus.find(UI_TeamEdit::me->selectChKey);
   if (!lock || *lock != 1) return false;
-  if (tells) UIManager::uiManager->CallPrompt(LG::St("L_dep_needunlock"), kPlainToast);
+  if (tells) showRefusal("L_dep_needunlock");
   return true;
 }
 
@@ -34,7 +34,7 @@ bool UI_TalentDeportation::B_RoleInTeam(bool tells) const {
   const RosterState& player = *RosterState::me;
   const std::string& hero = UI_TeamEdit::me->selectChKey;
   const auto tell = [tells](const std::string& why) {
-    if (tells) UIManager::uiManager->CallPrompt(why, kPlainToast);
+    if (tells) showRefusal(why);
     return true;
   };
   if (std::ranges::count(player.inTeamList, hero) > 0) return tell(LG::St("L_dep_notdep"));

@@ -3,6 +3,7 @@
 #include "features/talents/talent_texts.h"
 #include "features/talents/ui_talent_home.h"
 #include "rules/talent_growth.h"
+#include "ui/item_cell.h"
 #include "ui/lg.h"
 #include "ui/ui_manager.h"
 
@@ -31,7 +32,7 @@ void UI_TalentHomeHead::ResetExpShow() {
   im_levelUpMark->setActive(b_canUp);
   tx_title->text = LG::St((*Tables::me->dataTalent)[_talentLine].name);
   tx_level->text = LG::St("L_level") + std::to_string(_nowLevel);
-  tx_haveExp->text = std::to_string(owned) + " / " + (isHighest ? "∞" : std::to_string(needed));
+  tx_haveExp->text = groupedDigits(owned) + " / " + (isHighest ? "∞" : groupedDigits(needed));
   slider_exp->set(isHighest || needed == 0 ? 1 : float(owned) / float(needed));
 }
 

@@ -17,6 +17,7 @@
 #include "rules/dismantling.h"
 #include "rules/item_rows.h"
 #include "ui/gained_items.h"
+#include "ui/item_cell.h"
 #include "ui/lg.h"
 #include "ui/ui_manager.h"
 #include "ui/ui_pop_com.h"
@@ -39,14 +40,14 @@ bool isLocked(const std::string& device) {
 void UI_DeviceEdit::CallBreakPop() {
   if (isLocked(selectDevKey)) return;
   const int oil = oilOf(selectDevCom->_qualityID, selectDevCom->_myLevel);
-  UI_PopCom::me->Ask(KeyStrings::ReplaceF1(LG::St("L_dvbreakcheck"), std::to_string(oil)), LG::St("L_fenjie"),
+  UI_PopCom::me->Ask(KeyStrings::ReplaceF1(LG::St("L_dvbreakcheck"), groupedDigits(oil)), LG::St("L_fenjie"),
                      *this, [this] { start(breakOrReset(true)); });
 }
 
 void UI_DeviceEdit::CallResetPop() {
   if (isLocked(selectDevKey)) return;
   const int oil = oilOfReset(selectDevCom->_qualityID, selectDevCom->_myLevel);
-  UI_PopCom::me->Ask(KeyStrings::ReplaceF1(LG::St("L_devchongzcheck"), std::to_string(oil)),
+  UI_PopCom::me->Ask(KeyStrings::ReplaceF1(LG::St("L_devchongzcheck"), groupedDigits(oil)),
                      LG::St("L_chongzhi"), *this, [this] { start(breakOrReset(false)); });
 }
 

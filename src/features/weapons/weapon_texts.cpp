@@ -12,6 +12,7 @@
 #include "engine/ui/widgets.h"
 #include "rules/weapon_attributes.h"
 #include "rules/weapon_entries.h"
+#include "ui/item_cell.h"
 #include "ui/key_strings.h"
 #include "ui/lg.h"
 #include "ui/shown_attributes.h"
@@ -91,7 +92,7 @@ int ContrastDamageReMark(const std::string& name, const AttributeMap& weapon, in
 }
 
 std::string mainValue(const std::string& name, int weaponType, float value) {
-  if (WeaponTexts::ItsZhuAtt(name) == 1) return std::to_string(roundHalfEven(value));
+  if (WeaponTexts::ItsZhuAtt(name) == 1) return groupedDigits(roundHalfEven(value));
   const std::string text = LG::Number(WeaponTexts::FixRateTimeShow(name, weaponType, roundTo(value, 2)));
   return name == "ratetime" ? secondsText(text) : text;
 }
@@ -115,7 +116,7 @@ int WeaponTexts::ItsZhuAtt(const std::string& attribute) {
 std::string WeaponTexts::FloatFix(const std::string& attribute, float value) {
   const Name* const name = nameOf(attribute);
   if (name && name->isShare) return std::to_string(roundHalfEven(value * 100)) + "%";
-  return std::to_string(roundHalfEven(value));
+  return groupedDigits(roundHalfEven(value));
 }
 
 int WeaponTexts::levelOfCarrier(const std::string& weaKey) {
