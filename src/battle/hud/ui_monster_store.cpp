@@ -157,7 +157,8 @@ int UI_MonsterStore::monsterLevel() const {
 
 void UI_MonsterStore::BtnOpenStore() {
   world().ui().showsAnother(*btnStorePannle);  // it closes the store from now on
-  storePannel->active() ? BtnCloseStore() : UIManager::uiManager->ActiveTrue(storePannel);
+  if (storePannel->active()) return BtnCloseStore();
+  UIManager::uiManager->ActiveTrue(storePannel);
 }
 
 void UI_MonsterStore::BtnCloseStore() {

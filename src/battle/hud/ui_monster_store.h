@@ -47,7 +47,7 @@ class UI_MonsterStore final : public OnlyOne<UI_MonsterStore> {
   /// Of the monsters that are bought here.
   int monsterLevel() const;
 
-  void BtnOpenStore();
+  void BtnOpenStore();  ///< or closes it, when it is open
   void BtnCloseStore();
 
   Ref<Object> gridMonsterHead, storePannel, btnStorePannle;
