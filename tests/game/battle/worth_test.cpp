@@ -103,7 +103,8 @@ TEST_P(WorthTest, RecommendedCoresAreAGain) {
     for (int core = 0; core < save.dataTalent->Count(); ++core) {
       const std::string& name = (*save.dataTalent)[core].name;
       const bool isOwn = std::ranges::count(own, core) > 0, isShown = shows(core, row);
-      EXPECT_TRUE(isShown || !isOwn) << name << " is recommended to " << hero.name << ", who isn't on its page";
+      EXPECT_TRUE(isShown || !isOwn) << name << " is recommended to " << hero.name
+                                     << ", who isn't on its page";
       if (!isOwn && !isShown) continue;
       const Drilled with = drillWith(core, kSeconds);
       EXPECT_GT(gainOf(with, without), -kLuck) << name << " makes " << hero.name << " weaker";
