@@ -127,11 +127,14 @@ void LoginCheck::AwakeSet(bool waitsForPlayer) {
 }
 
 Routine LoginCheck::welcome(bool newlyCreated) {
-  if (newlyCreated) {
+  const std::string isNew = SignInState::ownKey("isNew");  // until the terms are accepted
+  if (newlyCreated) world().stores().saveFile.set(isNew, 1);
+  if (world().stores().saveFile.has(isNew)) {
     if (b_limitRegister) co_await askForRoom();
     CloseLoadNetPannel(false);
     UIManager::uiManager->ActiveTrue(mp_tiaokuan);
     co_await until([this] { return !mp_tiaokuan->activeSelf(); });
+    world().stores().saveFile.remove(isNew);
     CallLoadNetPannel();
     if (!PlayFabManager::me->anonymousMode)
       UIManager::uiManager->CallPrompt(LG::St("L_lgn_mok"), kLongDoneToast);

@@ -30,6 +30,7 @@ class UI_DialogueGuide final : public OnlyOne<UI_DialogueGuide> {
   void started() override;
 
  private:
+  /// The dialogue of that number; before it what he hasn't read, as the game was closed.
   void play(int number);
 
   std::vector<TableRef<DialogueDataClass>> dialogueDataObjs;

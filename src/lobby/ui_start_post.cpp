@@ -1,5 +1,7 @@
 #include "lobby/ui_start_post.h"
 
+#include "backend/ask.h"
+#include "backend/calls/sign_in.h"
 #include "backend/login_check.h"
 #include "backend/play_fab_manager.h"
 #include "engine/content/description.h"
@@ -49,7 +51,10 @@ Routine UI_StartPost::show(int type, std::string content) {
     co_return;
   }
   btn_postOK->object().setActive(isOpen);
-  btn_postOK->onClick.set(*this, [this] { StartGame(); });
+  btn_postOK->onClick.set(*this, [this] {
+    tell(calls::NoticeRead{}, *PlayFabManager::me);
+    StartGame();
+  });
   UIManager::uiManager->SetOpenPannel(postPannel);
 }
 

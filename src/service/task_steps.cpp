@@ -42,6 +42,13 @@ int largestTeam(const Account& account) {
   return std::ranges::max(heroes);
 }
 
+template <class Owned>
+int highestLevel(const OrderedMap<std::string, Owned>& things) {
+  int highest = 0;
+  for (const auto& [key, one] : things) highest = std::max(highest, valueOf(one.attributes, "level"));
+  return highest;
+}
+
 void countPositions(Account& account, const Account& before) {
   forChanged(account.positions, before.positions, [&](const TeamPosition& now, const TeamPosition& old) {
     if (now.level > old.level) countTask(account, TaskType::roleUpLevelCount, "0", now.level - old.level);
@@ -130,6 +137,30 @@ void countGrowth(Account& account, const Account& before) {
   if (account.levelStars != before.levelStars)
     countReached(account, TaskType::userLevelTo, playerLevel(before.levelStars),
                  playerLevel(account.levelStars));
+}
+
+void finishReachedTasks(Account& account) {
+  int position = 0;
+  for (const auto& [id, one] : account.positions) position = std::max(position, one.level);
+  const OrderedMap<TaskType, int> reached{{TaskType::roleLevelTo, position},
+                                          {TaskType::weaponLevelTo, highestLevel(account.weapons)},
+                                          {TaskType::deviceLevelTo, highestLevel(account.devices)},
+                                          {TaskType::userLevelTo, playerLevel(account.levelStars)},
+                                          {TaskType::teamHaveRole, largestTeam(account)}};
+  for (const TaskList& list : kTaskLists) {
+    const auto table = serviceTable(list.table);
+    for (int row = 0; row < table->Count(); ++row) {
+      const TaskDataClass& task = (*table)[row];
+      const std::string place = std::string(list.kind) + '|' + std::to_string(row);
+      const TaskSteps* const steps = account.tasks.find(place);
+      const int* const highest = reached.find(task.type);
+      const bool isReached = highest && std::stoi(task.id) <= *highest;
+      if (!isReached && (!steps || steps->count < task._needCoun)) continue;
+      TaskSteps& over = account.tasks[place];
+      over.count = task._needCoun;
+      over.isDone = true;
+    }
+  }
 }
 
 }  // namespace game

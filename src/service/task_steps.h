@@ -13,5 +13,7 @@ void countTask(Account& account, TaskType type, const std::string& id = "0", int
 /// Counts what an account shows by its growth, such as levels and who carries what: what has changed since
 /// `before`.
 void countGrowth(Account& account, const Account& before);
+/// Tasks may ask for less than they did when the player last played, or for what has long been reached.
+void finishReachedTasks(Account& account);
 
 }  // namespace game

@@ -62,6 +62,9 @@ TEST_F(AccountsTest, NewcomersAreWelcomed) {
     return !call(calls::GetPost{})["postContent"].empty();
   };
   EXPECT_TRUE(isWelcomed(beginnerAccount()));
+  EXPECT_FALSE(call(calls::GetPost{})["postContent"].empty()) << "nobody has read it";
+  call(calls::NoticeRead{});
+  EXPECT_TRUE(call(calls::GetPost{})["postContent"].empty());
   EXPECT_FALSE(isWelcomed(sampleAccount())) << "plays since before there were notices";
 }
 
@@ -183,6 +186,19 @@ TEST_F(AccountsTest, WeaponsOfEarlierGamesStrikeAsOftenAsTheyDid) {
   call(calls::LoginWithDeviceID{"this one", true});
   EXPECT_EQ(account().weapons.at(twinGuns).attributes.at("ratetime"), 1.8f);
   EXPECT_EQ(account().forge.weapon[0].weapon.attributes.at("ratetime"), 1.8f);
+}
+
+TEST_F(AccountsTest, TasksThatAskForLessThanBeforeAreOver) {
+  call(calls::LoginWithDeviceID{"this one", true});
+  const std::string hardBattles = "main|24", weaponLevel = "main|33", positionLevel = "main|41";
+  account().tasks = {{hardBattles, {.count = 9}},
+                     {"main|0", {.count = 1, .isDone = true, .isRewarded = true}}};
+  account().weapons.begin()->second.attributes["level"] = 19;
+  call(calls::LoginWithDeviceID{"this one", true});
+  EXPECT_TRUE(account().tasks[hardBattles].isDone);
+  EXPECT_TRUE(account().tasks[weaponLevel].isDone);
+  EXPECT_TRUE(account().tasks["main|0"].isRewarded);
+  EXPECT_FALSE(account().tasks.contains(positionLevel)) << "not reached";
 }
 
 TEST_F(AccountsTest, OlderContentThanThePlayerHasUsedIsTold) {

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cstdio>
+#include <limits>
 
 #include "rules/item_rows.h"
 
@@ -52,27 +53,42 @@ void printFirstTries(const std::array<Evenings::FirstTry, kStoryLevels>& levels,
   }
 }
 
-void printWalls(const Diary& diary, std::size_t difficulty) {
+/// Levels or tasks at which the player was for long, by the number that a day has of them.
+template <class Number>
+void printWalls(const Diary& diary, int end, const Number& numberOf) {
   constexpr int kLong = 3;  // days
-  int held = 0, level = 0;
+  int held = 0, number = 0;
   const auto tell = [&] {
-    if (held > kLong && level > 0 && level < kStoryLevels) std::printf(" %d for %d days", level, held);
+    if (held > kLong && number > 0 && number < end) std::printf(" %d for %d days", number, held);
   };
+  std::printf("  held by");
   for (const Day& day : diary.days) {
-    if (day.won[difficulty] == level) {
+    if (numberOf(day) == number) {
       ++held;
       continue;
     }
     tell();
-    held = 0, level = day.won[difficulty];
+    held = 0, number = numberOf(day);
   }
   tell();
+  std::printf("\n");
 }
 
 void printDeep(const Evenings::DeepTries& tries) {
   std::printf("the Deep, lost of all tries on each ten floors:");
   for (const Evenings::Tries& depth : tries) std::printf(" %d/%d", depth.lost, depth.fought);
   std::printf("\n");
+}
+
+/// The first one that isn't done.
+int taskOf(const Account& account) {
+  int row = 0;
+  const auto isDone = [&] {
+    const TaskSteps* const steps = account.tasks.find("main|" + std::to_string(row));
+    return steps && steps->isDone;
+  };
+  while (isDone()) ++row;
+  return row;
 }
 
 }  // namespace
@@ -84,6 +100,7 @@ Day dayOf(const Player& player, const Evenings& evenings) {
           .diamonds = player.has(kDiamonds),
           .royalLetters = player.has(kRecruitItems[4]),
           .iron = player.has(kIron),
+          .task = taskOf(player.account()),
           .firstTries = evenings.firstTries(),
           .deepTries = evenings.deepTries(),
           .broken = evenings.broken()};
@@ -113,10 +130,10 @@ void print(const Diary& diary) {
   std::printf("\n");
   for (std::size_t difficulty = 0; difficulty < 3; ++difficulty) {
     printFirstTries(diary.days.back().firstTries[difficulty], kDifficulties[difficulty]);
-    std::printf("  held by");
-    printWalls(diary, difficulty);
-    std::printf("\n");
+    printWalls(diary, kStoryLevels, [difficulty](const Day& day) { return day.won[difficulty]; });
   }
+  std::printf("main tasks\n");
+  printWalls(diary, std::numeric_limits<int>::max(), [](const Day& day) { return day.task; });
   printDeep(diary.days.back().deepTries);
   if (const int broken = diary.days.back().broken) std::printf("%d battles broke off\n", broken);
 }

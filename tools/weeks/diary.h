@@ -14,6 +14,7 @@ struct Day {
   std::array<int, 3> won{};  ///< levels of the story, by difficulty
   int tower = 0, deep = 0, heroLevel = 0, weaponLevel = 0;
   int gold = 0, diamonds = 0, royalLetters = 0, iron = 0, emblems = 0;
+  int task = 0;  ///< the main task that the player is at: rewards of later ones wait for it
 
   // Up to now
   Evenings::FirstTries firstTries{};

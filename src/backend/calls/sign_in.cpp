@@ -86,6 +86,7 @@ RECORD(SetUserName) {
 RECORD(GetSetLimitRegisterRemain) {
   FIELD(rc_type);
 }
+RECORD(NoticeRead) {}
 RECORD(GetPost) {
   FIELD(rc_get);
 }

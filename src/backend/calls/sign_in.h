@@ -116,5 +116,9 @@ struct GetPost {
   using Answer = Notices;
   std::string rc_get = "get";
 };
+/// The player has read the notice: it doesn't come again.
+struct NoticeRead {
+  using Answer = void;
+};
 
 }  // namespace game::calls

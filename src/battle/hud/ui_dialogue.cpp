@@ -1,5 +1,6 @@
 #include "battle/hud/ui_dialogue.h"
 
+#include "backend/client/sign_in_state.h"
 #include "battle/enemies/enemy_open.h"
 #include "battle/field/game_manager.h"
 #include "battle/field/home.h"
@@ -7,6 +8,7 @@
 #include "battle/hud/unasked_panel.h"
 #include "data/state/levels_state.h"
 #include "engine/base/palette.h"
+#include "engine/io/stores.h"
 #include "lobby/lobby_guide_point.h"
 #include "lobby/lobby_manager.h"
 #include "lobby/ui_set_name.h"
@@ -29,7 +31,9 @@ BEHAVIOUR(UI_Dialogue) {
 
 namespace {
 
-constexpr int kAtVictory = 999;
+std::string unreadKey() {
+  return SignInState::ownKey("unreadStory");
+}
 
 SpriteRef portrait(const std::string& name) {
   return name.starts_with("enemy_") ? Lookups::GetMonsterSprite(name) : Lookups::GetHeroSprite(name);
@@ -89,14 +93,28 @@ Routine UI_Dialogue::Action() {
 bool UI_Dialogue::isDue(const DialogueDataClass& row) const {
   if (inLobbyCanOpen || dia999Active) return true;  // also what the battle never came to
   const EnemyOpen& waves = *EnemyOpen::me;
-  return row._wave < kAtVictory && waves._waveOver >= row._wave && waves._nowtimer >= int(row._triggerWvTime);
+  return row._wave < kStoryAtVictory && waves._waveOver >= row._wave &&
+         waves._nowtimer >= int(row._triggerWvTime);
 }
 
 Routine UI_Dialogue::tellTheEnd() {
   if (!dialogueDataObj) co_return;
   dia999Active = true;
+  setUnread(LevelsState::me->_getLevelID);
   const auto isTold = [this] { return dialoOver; };
   co_await until(isTold);
+  setUnread("");
+}
+
+std::string UI_Dialogue::unread() {
+  return world().stores().saveFile.get(unreadKey(), "");
+}
+
+void UI_Dialogue::setUnread(const std::string& levelOrTask) {
+  if (levelOrTask.empty())
+    world().stores().saveFile.remove(unreadKey());
+  else
+    world().stores().saveFile.set(unreadKey(), levelOrTask);
 }
 
 void UI_Dialogue::present(const DialogueDataClass& row) {

@@ -38,6 +38,10 @@ class UI_Dialogue final : public OnlyOne<UI_Dialogue> {
   void BtnNext();
   /// Waits until the story of a won battle has been told.
   Routine tellTheEnd();
+  /// Whose story the player hasn't read to its end, as the game was closed: a level that he has won, "1|4",
+  /// or a task, "main|3". Empty for none.
+  static std::string unread();
+  static void setUnread(const std::string& levelOrTask);
 
  protected:
   void started() override;

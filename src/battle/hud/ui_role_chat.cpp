@@ -34,6 +34,7 @@ constexpr float kWidest = 440, kTail = 34;
 constexpr float kFromPanels = 8, kUpperEdge = 92;  ///< from what would cover it, and from the edge
 constexpr Vec2 kHead{70, 75};                      ///< of a hero, below the place of its bar
 constexpr float kBody = 130;                       ///< from there to its feet
+constexpr float kBelow = 40;                       ///< so much lower may it lie beside the head instead
 constexpr float kFarAway = 40;                     ///< a covered head is as bad as 130 units from the speaker
 
 struct Area {
@@ -146,14 +147,16 @@ Vec2 UI_RoleChat::placeFor(Vec2 size, Vec2 screen) const {
   const float highest = room.y - (panels.empty() ? kUpperEdge : kFromPanels);
   Vec2 best{0, 0};
   float least = std::numeric_limits<float>::infinity();
-  for (const float y : {screen.y + kBeside.y, screen.y - kBody - size.y}) {
+  for (const bool isBelow : {false, true}) {
+    const float y = isBelow ? screen.y - kBody - size.y : screen.y + kBeside.y;
     for (const float x : {screen.x + kBeside.x, screen.x - kBeside.x - size.x, screen.x - size.x / 2}) {
       Vec2 place(std::clamp(x, 0.f, room.x), std::min(y, highest));
       for (const Ref<Object>& panel : panels) {
         const Area area = areaOf(*panel);
         if (!isHidden(*panel) && area.sharedWith({place, place + size}) > 0) place.y = area.low.y - size.y;
       }
-      const float cost = coveredIn({place, place + size}) + kFarAway * glm::distance(place, Vec2(x, y));
+      const float away = glm::distance(place, Vec2(x, y)) + (isBelow ? kBelow : 0);
+      const float cost = coveredIn({place, place + size}) + kFarAway * away;
       if (cost >= least) continue;
       least = cost;
       best = place;

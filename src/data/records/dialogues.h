@@ -10,12 +10,14 @@
 
 namespace game {
 
+inline constexpr int kStoryAtVictory = 999;  ///< in place of a wave
+
 /// One step of a dialogue; a table holds one dialogue.
 struct DialogueDataClass {
   std::string name;                ///< term, who speaks
   std::string headPath;            ///< the speaker's portrait; empty keeps the one before
   std::array<std::string, 3> des;  ///< terms of the lines
-  int _wave = 0;                   ///< in battle: comes after so many waves, 999 after the victory,
+  int _wave = 0;                   ///< in battle: comes after so many waves, or at the victory,
   float _triggerWvTime = 0;        ///< and so many seconds into the wave
   int _guideShowID = 0;            ///< guide shown at its end
   /// In the first row of a guide's dialogue: main task; while it is open, the dialogue is left out.

@@ -223,11 +223,8 @@ void UI_Season::SeasonTitleSet() {
 }
 
 void UI_Season::DayShowSeasonTitle() {
-  Store& seen = world().stores().saveFile;
-  const std::string today = TimeState::me->GetLocalNowDay();
-  if (rules_.empty() || seen.get(kRulesSeen, "") == today) return;
-  CallSeasonTittleMp();
-  seen.set(kRulesSeen, today);
+  const std::string seen = world().stores().saveFile.get(kRulesSeen, "");
+  if (!rules_.empty() && seen != TimeState::me->GetLocalNowDay()) CallSeasonTittleMp();
 }
 
 void UI_Season::CallSeasonTittleMp() {
@@ -243,6 +240,7 @@ void UI_Season::CallSeasonTittleMp() {
 
 void UI_Season::CloseSeasonTittleMp() {
   UIManager::uiManager->SetClosePannel(mp_SeasonPop);
+  world().stores().saveFile.set(kRulesSeen, TimeState::me->GetLocalNowDay());
 }
 
 void UI_Season::BtnGoDeviceSyn() {

@@ -101,6 +101,12 @@ void UI_TaskChild::GetDialogue() {
   UI_Dialogue::me->dialogueDataObj = dialogue;
   UI_Dialogue::me->StartAction();
   UI_Task::me->BtnCloseSet();
+  UI_Task::me->start([task = thisType + '|' + std::to_string(myDataLine)]() -> Routine {
+    UI_Dialogue::setUnread(task);
+    const auto isTold = [] { return !UI_Dialogue::me->dialogueDataObj; };
+    co_await until(isTold);
+    UI_Dialogue::setUnread("");
+  });
 }
 
 void UI_TaskChild::showPlace() {

@@ -142,23 +142,23 @@ void UI_DeviceEdit::LevelUp() {
 }
 
 void UI_DeviceEdit::showOthersAnew() {
-  const Ref<UI_WeaponEdit> weapon = LobbyManager::me->ui_WeaponEdit;
   if (status == DevicePlace::inTeam) {
-    weapon->CallAndResetWeaponEdit(weapon->selectWeaCom, true);
+    UI_WeaponEdit& weapon = selectDevCom->weapon();
+    weapon.CallAndResetWeaponEdit(weapon.selectWeaCom, true);
+    selectDevCom->ShowSlotAnew();
   } else {
     selectDevCom->ShowDevice(selectDevKey);
   }
 }
 
 void UI_DeviceEdit::BtnDown() {
-  UI_DeviceBag::me->DownToBag(selectDevCom->_mySlotID);
+  UI_DeviceBag::me->DownToBag(selectDevCom);
   BtnCloseCheckGoldExpPannel();
   LobbyManager::me->goldExpCom->Show_YunTie();
 }
 
 void UI_DeviceEdit::BtnChange() {
-  const UI_WeaponEdit& weapon = *LobbyManager::me->ui_WeaponEdit;
-  UI_DeviceBag::me->CallMe(weapon._selectTypeID, selectDevCom->_slotShapeID, selectDevCom->_mySlotID, false);
+  UI_DeviceBag::me->CallMe(selectDevCom);
 }
 
 }  // namespace game

@@ -1,6 +1,5 @@
 // What the service tells every player.
 #include <algorithm>
-#include <utility>
 
 #include "backend/calls/sign_in.h"
 #include "engine/content/assets.h"
@@ -39,12 +38,15 @@ std::string boxChances(const std::string& language) {
 CLOUD_FUNCTION(GetPost) {
   int& told = account.uses["notice"];
   if (!account.levelStars.empty()) told = std::max(told, kWelcome);
-  const bool isNews = std::exchange(told, kNotice) < kNotice;
   calls::Notices notices;
-  if (isNews) notices.postContent["English"] = "L_notice";  // a term, so in all languages
+  if (told < kNotice) notices.postContent["English"] = "L_notice";  // a term, so in all languages
   for (const std::string& language : world().assets().texts().languages())
     notices.pub_talentBoxPer[language] = boxChances(language);
   return notices;
+}
+
+CLOUD_FUNCTION(NoticeRead) {
+  account.uses["notice"] = kNotice;
 }
 
 }  // namespace game

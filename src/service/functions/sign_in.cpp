@@ -24,6 +24,7 @@
 #include "service/saved_game.h"
 #include "service/shared_values.h"
 #include "service/tables.h"
+#include "service/task_steps.h"
 
 namespace game {
 
@@ -102,6 +103,7 @@ calls::SignedIn signedIn(GameService& service, std::int64_t player, bool isNew) 
   requireContentOf(service.account());
   mendDevices(service.account());
   mendWeapons(service.account());
+  finishReachedTasks(service.account());
   return answer;
 }
 

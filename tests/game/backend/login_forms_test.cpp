@@ -233,7 +233,9 @@ TEST_F(LoginFormsTest, TheServiceCanKeepPlayersOut) {
 
   play("until shown btn_anonymous\nwait 0.5");
   service().troubles["GetPost"].answers = Json{{"severType", 0}, {"postContent", {{"English", "Closed"}}}};
-  play("click btn_anonymous\nuntil text tx_long Closed\nwait 0.5\nexpect hidden btn_postOK");
+  play(
+      "click btn_anonymous\nuntil shown btn_agree\nwait 0.5\nclick btn_agree\nuntil text tx_long "
+      "Closed\nwait 0.5\nexpect hidden btn_postOK");
 
   PlayFabManager::me->ErrorToRetrun(false);
   play("wait 1\nlogin");
