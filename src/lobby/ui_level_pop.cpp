@@ -106,8 +106,8 @@ void UI_LevelPop::started() {
 }
 
 void UI_LevelPop::showWhetherItCanBegin() const {
-  showReady(btn_goBattle, !lacksCaptainLevel(myMode) &&
-                              LobbyManager::CanGoBattle(myMode, LevelsState::me->_getLevelData));
+  showReady(btn_goBattle,
+            !lacksCaptainLevel(myMode) && LobbyManager::CanGoBattle(myMode, LevelsState::me->_getLevelData));
 }
 
 std::string UI_LevelPop::layerName(LevelMode mode, int layer) {

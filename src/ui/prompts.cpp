@@ -156,9 +156,9 @@ bool UIManager::isHome() const {
   return std::ranges::none_of(world().ui().hits(point), stays);
 }
 
-/// The newest one stands in the free place of this moment: low on the home panel, where earlier ones make room
-/// for it upwards, or over the header of what is open. That has room for one, so there they wait beside the
-/// screen until it is gone.
+/// The newest one stands in the free place of this moment: low on the home panel, where earlier ones make
+/// room for it upwards, or over the header of what is open. That has room for one, so there they wait beside
+/// the screen until it is gone.
 void UIManager::placeToasts() {
   std::erase_if(lobbyToasts_, [](const Ref<Object>& toast) { return !toast; });
   if (lobbyToasts_.empty()) return;

@@ -98,7 +98,9 @@ TEST_F(PromisesTest, ButtonsAreGreyWithoutATeamAndInTheTavern) {
     EXPECT_GT(buttons, 0) << name;
     UIManager::uiManager->SetAllPannelClose();
   };
-  expectGrey("click btn_tavern\nwait 3\nclick btn_BuyHero\nuntil shown page_tansfer\nwait 5\nclick page_tansfer", "btn_active");
+  expectGrey(
+      "click btn_tavern\nwait 3\nclick btn_BuyHero\nuntil shown page_tansfer\nwait 5\nclick page_tansfer",
+      "btn_active");
   RosterState::me->inTeamList.clear();
   expectGrey("click btn_battle", "btn_goBattle");
   expectGrey("click btn_clash", "fight");
