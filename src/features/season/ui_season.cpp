@@ -109,6 +109,23 @@ BEHAVIOUR(UI_Season) {
   ACTION(BtnModeCancelReHomePage);
 }
 
+void UI_Season::created() {
+  OnlyOne::created();
+  dayBegan.add(*this, [this] {
+    Vec2 place{0, 0};
+    if (world().ui().screenPointOf(*mp_ready, place)) return OpenSet();
+    hearOfSeasonsEnd();
+  });
+  hearOfSeasonsEnd();  // it may have been during a battle
+}
+
+void UI_Season::hearOfSeasonsEnd() {
+  const int known = LevelsState::me->hasSeasonData.number;
+  const bool isTrying = !mp_ready->activeSelf();
+  if (known > 0 && !isTrying && seasonHasBegun(known, gameClock().utcNow()))
+    tell(calls::SeasonOverSetData{}, *this);
+}
+
 void UI_Season::started() {
   dataSeasonAtt_Map = BundleManager::me->GetDataSeasonAtt_Map();
   ItemsState::itemsChanged.add(*this, [this](const ItemChange& change) {
@@ -116,10 +133,6 @@ void UI_Season::started() {
   });
   accountChanged.add(*this, [this](const AccountParts& parts) {
     if (parts.contains("season")) showHead();
-  });
-  dayBegan.add(*this, [this] {
-    Vec2 place{0, 0};
-    if (world().ui().screenPointOf(*mp_ready, place)) OpenSet();
   });
 }
 
