@@ -5,7 +5,6 @@
 #include "backend/play_fab_manager.h"
 #include "battle/field/ty_mode_data_manager.h"
 #include "content/bundle_manager.h"
-#include "data/state/items_state.h"
 #include "data/state/levels_state.h"
 #include "data/state/roster_state.h"
 #include "data/state/run_state.h"
@@ -75,10 +74,10 @@ void LobbyManager::CheckTicAndGoBattle(int sceneID, LevelMode levelMode, const L
       !hasScene(map)) {
     return UIManager::CallOverPop(KeyStrings::ReplaceF1(LG::St("L_er_content"), map), LG::St("L_queding"));
   }
-  if (RosterState::me->inTeamList.empty()) return showRefusal("L_team_empty");
-  const EntryCost cost = entryCost(levelMode, levelData);
-  const Battle battle{sceneID, levelMode, cost.item, cost.count, difficulty, dataLine};
-  if (!canPay(battle)) return;
+  if (!CanGoBattle(levelMode, levelData)) {
+    return tellWhyNot(levelMode, entryCost(levelMode, levelData).item);
+  }
+  const Battle battle{sceneID, levelMode, difficulty, dataLine};
   if (levelMode != LevelMode::Season && B_TeamNotHaveZhanShi()) {
     warnAndGo(battle);
   } else {
@@ -86,16 +85,16 @@ void LobbyManager::CheckTicAndGoBattle(int sceneID, LevelMode levelMode, const L
   }
 }
 
-bool LobbyManager::canPay(const Battle& battle) const {
-  if (const DayCounts* const attempts = LevelsState::me->attemptsOf(battle.levelMode)) {
-    const bool hasAttempts = attempts->remainCount > 0;
-    if (!hasAttempts) UIManager::uiManager->CallPrompt(LG::L_tip_nocount, kPlainToast);
-    return hasAttempts;
-  }
-  if (ItemsState::me->dic_HaveItems[battle._needItemLine] >= battle._needCount) return true;
-  UI_GetWay::me->CallSetMe(battle._needItemLine);
-  UIManager::uiManager->CallPrompt(LG::St(missingItemTerm(battle._needItemLine)), kPlainToast);
-  return false;
+bool LobbyManager::CanGoBattle(LevelMode levelMode, const LevelDataClass& levelData) {
+  return !RosterState::me->inTeamList.empty() && LevelsState::me->canPayFor(levelMode, levelData);
+}
+
+void LobbyManager::tellWhyNot(LevelMode levelMode, int needItemLine) {
+  if (RosterState::me->inTeamList.empty()) return showRefusal("L_team_empty");
+  if (LevelsState::me->attemptsOf(levelMode))
+    return UIManager::uiManager->CallPrompt(LG::L_tip_nocount, kPlainToast);
+  UI_GetWay::me->CallSetMe(needItemLine);
+  UIManager::uiManager->CallPrompt(LG::St(missingItemTerm(needItemLine)), kPlainToast);
 }
 
 void LobbyManager::warnAndGo(const Battle& battle) {

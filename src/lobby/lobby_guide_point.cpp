@@ -30,9 +30,14 @@ bool tellsLock(const Object& widget) {
   return bool(mask);
 }
 
+/// The button of a step, also while it can't be pressed. Absent when only a finder knows it.
+Ref<Object> buttonOf(const GuideTarget& step) {
+  return step.path.empty() ? Ref<Object>() : world().find(step.path);
+}
+
 /// Why a tour ends before this step, if there is a reason.
 void tellWhyMissing(const GuideTarget& step) {
-  const Ref<Object> locked = step.path.empty() ? Ref<Object>() : world().find(step.path);
+  const Ref<Object> locked = buttonOf(step);
   if (locked && tellsLock(*locked)) return;
   if (step.lacks) UIManager::CallOverPop(step.lacks(), LG::St("L_queding"));
 }
@@ -79,7 +84,7 @@ void LobbyGuidePoint::ShowGuide(int guideID, int item) {
 
 bool LobbyGuidePoint::isLocked(int guideID) {
   const LobbyGuide* const guide = findGuide(guideID);
-  const Ref<Object> start = guide ? world().find(stepsOf(*guide).front().path) : Ref<Object>();
+  const Ref<Object> start = guide ? buttonOf(guide->steps.front()) : Ref<Object>();
   return start && start->getBelow<UI_NewGameMask>(false);
 }
 

@@ -43,6 +43,8 @@ class LobbyManager final : public OnlyOne<LobbyManager>, public LobbyParts {
   /// them stands on the ground; the season has none. `dataLine` is the level's row, or its layer.
   void CheckTicAndGoBattle(int sceneID, LevelMode levelMode, const LevelDataClass& levelData, int difficulty,
                            int dataLine);
+  /// Whether that would begin it.
+  static bool CanGoBattle(LevelMode levelMode, const LevelDataClass& levelData);
 
   /// After a battle: opens the place where such battles are chosen, unless the lobby has news.
   void GuideToPreviousLevel(LevelMode mode);
@@ -66,10 +68,9 @@ class LobbyManager final : public OnlyOne<LobbyManager>, public LobbyParts {
   struct Battle {  ///< about to begin
     int sceneID;
     LevelMode levelMode;
-    int _needItemLine, _needCount;  ///< item 0: nothing is taken
     int _difficulty, _dataLine;
   };
-  bool canPay(const Battle& battle) const;
+  static void tellWhyNot(LevelMode levelMode, int needItemLine);
   void warnAndGo(const Battle& battle);
   void UseTicketGoBattle(const Battle& battle);
   Routine CheckDataSaveAndGoBattleIE(int sceneID);

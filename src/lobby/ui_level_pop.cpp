@@ -4,7 +4,6 @@
 #include "backend/client/questions.h"
 #include "battle/field/level_start.h"
 #include "battle/field/map_region.h"
-#include "data/state/items_state.h"
 #include "data/state/levels_state.h"
 #include "data/state/roster_state.h"
 #include "engine/base/palette.h"
@@ -107,10 +106,8 @@ void UI_LevelPop::started() {
 }
 
 void UI_LevelPop::showWhetherItCanBegin() const {
-  const EntryCost cost = entryCost(myMode, LevelsState::me->_getLevelData);
-  const DayCounts* const attempts = LevelsState::me->attemptsOf(myMode);
-  const bool isPayable = attempts ? attempts->remainCount > 0 : owned(cost.item) >= cost.count;
-  showReady(btn_goBattle, !lacksCaptainLevel(myMode) && isPayable);
+  showReady(btn_goBattle,
+            !lacksCaptainLevel(myMode) && LobbyManager::CanGoBattle(myMode, LevelsState::me->_getLevelData));
 }
 
 std::string UI_LevelPop::layerName(LevelMode mode, int layer) {

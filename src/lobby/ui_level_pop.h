@@ -61,7 +61,6 @@ class UI_LevelPop final : public Behaviour {
   void started() override;
 
  private:
-  /// The captain is able to, and has what it takes.
   void showWhetherItCanBegin() const;
   bool isReached(int difficulty) const;
   /// Of the buttons that choose the difficulty.

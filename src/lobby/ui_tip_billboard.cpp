@@ -80,9 +80,8 @@ void UI_TipBillboard::show(const Ref<Object>& board, const Ref<Label>& label, co
 /// For as long as it takes to read. Who opens something meanwhile reads on in its header.
 Routine UI_TipBillboard::announce(Ref<Object> board, Ref<Label> label, std::string text, float reading) {
   constexpr float kOften = 0.05f;
-  const auto isHome = [] { return UIManager::uiManager->toastPlace() == UIManager::uiManager->homeToasts; };
   show(board, label, text);
-  for (; reading > 0 && isHome(); reading -= kOften) co_await realSeconds(kOften);
+  for (; reading > 0 && UIManager::uiManager->isHome(); reading -= kOften) co_await realSeconds(kOften);
   board->setActive(false);
   if (reading > 0) UIManager::uiManager->CallPrompt(text, kLongDoneToast);
 }

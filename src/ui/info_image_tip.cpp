@@ -56,7 +56,6 @@ void InfoImageTip::CallMe(int _id, const std::string& clickActionName) {
   seen_.clear();
   _next = 0;
   Standstill::battle.hold(object());
-  UIManager::uiManager->CloseDescription();
   showNextPage();
   object().find("btn_close")->setActive(bool(LobbyManager::me));
   if (LobbyManager::me)

@@ -127,6 +127,7 @@ void UIManager::frame() {
 }
 
 void UIManager::SetOpenPannelSetSibling(const Ref<Object>& panel, int _siblingIndex) {
+  CloseDescription();  // of something below
   remember(panel);
   panel->setParent(battleTopCanvas ? battleTopCanvas->object() : trendCanvas->object());
   panel->setActive(true);

@@ -144,26 +144,25 @@ void UIManager::CallPrompt(const std::string& content, int aniID) {
   });
 }
 
-/// Over the header of what is open, or low on the home panel when nothing lies over it but a mask that soon
-/// goes. Absent outside the lobby.
-Ref<Object> UIManager::toastPlace() const {
+bool UIManager::isHome() const {
   Vec2 point{0, 0};
-  if (!pageToasts || !homeToasts || !world().ui().screenPointOf(*homeToasts, point)) return pageToasts;
+  if (!homeToasts || !world().ui().screenPointOf(*homeToasts, point)) return false;
   const auto stays = [this](const Ref<Object>& widget) {
     for (const Ref<Object>& mask : {waitPannle, waitBuyPannle, maskCanvas, black}) {
       if (mask && widget->isBelow(*mask)) return false;
     }
     return true;
   };
-  return std::ranges::any_of(world().ui().hits(point), stays) ? pageToasts : homeToasts;
+  return std::ranges::none_of(world().ui().hits(point), stays);
 }
 
-/// The newest one stands in the free place of this moment. On the home panel earlier ones make room for it
-/// upwards; a page's header has room for one, so there they wait beside the screen until it is gone.
+/// The newest one stands in the free place of this moment: low on the home panel, where earlier ones make
+/// room for it upwards, or over the header of what is open. That has room for one, so there they wait beside
+/// the screen until it is gone.
 void UIManager::placeToasts() {
   std::erase_if(lobbyToasts_, [](const Ref<Object>& toast) { return !toast; });
   if (lobbyToasts_.empty()) return;
-  const Ref<Object> place = toastPlace();
+  const Ref<Object> place = isHome() ? homeToasts : pageToasts;
   float taken = 0;
   for (auto toast = lobbyToasts_.rbegin(); toast != lobbyToasts_.rend(); ++toast) {
     if (taken > 0 && place == pageToasts) {

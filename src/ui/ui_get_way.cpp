@@ -86,7 +86,6 @@ void UI_GetWay::CallSetMe(int _itemLine) {
   if (!LobbyGuidePoint::me) return;
   const ItemDataClass item = (*Tables::me->dataItemM)[_itemLine];
   UIManager::uiManager->SetOpenPannel_LastSibling(object());
-  UIManager::uiManager->CloseDescription();
   im_quality->sprite = Lookups::GetQualityBg(item.quality);
   im_head->sprite = item.icon;
   tx_name->text = LG::St(item.name);

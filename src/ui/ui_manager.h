@@ -89,8 +89,8 @@ class UIManager final : public Behaviour,
   // Prompts, waits and masks
   /// A toast, of one of the kinds above.
   void CallPrompt(const std::string& content, int aniID);
-  /// Where toasts lie in the lobby now: `homeToasts` while nothing is open.
-  Ref<Object> toastPlace() const;
+  /// Nothing lies over the lobby's home panel, but for a mask that soon goes.
+  bool isHome() const;
   /// A toast that tells of items the player got.
   void CallGetItemTip(int itemLine, int count);
   void CallForcePrompt(const std::string& content);

@@ -80,7 +80,6 @@ void UI_PopCom::CallGetOpenSet(Ways ways, const std::string& des, const std::str
   buttonOther->object().setActive(ways == Ways::TwoButtons);
   btn_BG->setEnabled(ways != Ways::Forced);
   ClearDesGrid(destroysGrid);
-  UIManager::uiManager->CloseDescription();
   UIManager::uiManager->SetOpenPannel_LastSibling(object());
   tx_title->text = title;
   say(*tx_des, des);

@@ -35,7 +35,6 @@ void UI_PopComNeedItem::CallNeedItemCom(const std::string& item1, const std::str
                                         const std::string& item3, const std::string& item4,
                                         const std::string& item5, const std::string& des,
                                         const std::string& btnName, const std::string& title) {
-  UIManager::uiManager->CloseDescription();
   UIManager::uiManager->SetOpenPannel_LastSibling(object());
   tx_title->text = title;
   tx_des->text = des;

@@ -130,7 +130,6 @@ void UI_PopShowItem::CallGetObjectPrioShow(int _count, const std::string& title)
 void UI_PopShowItem::CallGetOpenSet(const std::string& title, const std::string& des) {
   b_iAmOpen = true;
   btn_BG->setEnabled(false);
-  UIManager::uiManager->CloseDescription();
   UIManager::uiManager->SetOpenPannel_LastSibling(object());
   destroysGrid->setActive(true);
   tx_title->text = title;

@@ -3,10 +3,8 @@
 #include "backend/play_fab_manager.h"
 #include "battle/enemies/enemy_open.h"
 #include "battle/field/dashboard.h"
-#include "data/state/items_state.h"
 #include "data/state/levels_state.h"
 #include "data/state/roster_state.h"
-#include "engine/base/value_in.h"
 #include "rules/level_rewards.h"
 #include "rules/levels.h"
 #include "rules/missing_items.h"
@@ -42,10 +40,6 @@ void enterMode() {
 /// Of the Endless Tide: the last one is told, and the next isn't paid yet.
 bool isBetweenRounds() {
   return LevelsState::me->levelMode == LevelMode::XunHuan && !isBattleOpen();
-}
-
-EntryCost costNow() {
-  return entryCost(LevelsState::me->levelMode, LevelsState::me->_getLevelData);
 }
 
 }  // namespace
@@ -94,12 +88,12 @@ void enterAgain(const Ref<Entity>& owner, std::function<void()> entered, std::fu
 }
 
 bool canEnterAgain() {
-  const EntryCost cost = costNow();
-  return cost.count <= valueIn(ItemsState::me->dic_HaveItems, cost.item);
+  return LevelsState::me->canPayFor(LevelsState::me->levelMode, LevelsState::me->_getLevelData);
 }
 
 void tellWhatIsMissing() {
-  UIManager::uiManager->CallPrompt(LG::St(missingItemTerm(costNow().item)), kPlainToast);
+  const EntryCost cost = entryCost(LevelsState::me->levelMode, LevelsState::me->_getLevelData);
+  UIManager::uiManager->CallPrompt(LG::St(missingItemTerm(cost.item)), kPlainToast);
 }
 
 }  // namespace game

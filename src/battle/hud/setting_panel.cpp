@@ -8,7 +8,6 @@
 #include "battle/field/level_start.h"
 #include "battle/field/standstill.h"
 #include "battle/hud/skill_button.h"
-#include "battle/hud/ui_dialogue.h"
 #include "battle/hud/ui_job_met_des.h"
 #include "battle/hud/ui_play_movie.h"
 #include "battle/hud/ui_stat_data.h"
@@ -78,8 +77,7 @@ void SettingPanel::created() {
 }
 
 void SettingPanel::OpenPanel() {
-  const bool isWon = GameManager::_victoryID > 0 || (UI_Dialogue::me && UI_Dialogue::me->dia999Active);
-  if (isWon || Home::hasFallen() || UIManager::waitsUnderWay > 0) return;
+  if (GameManager::isDecided() || Home::hasFallen() || UIManager::waitsUnderWay > 0) return;
   Standstill::clock.hold(object());
   GameManager::gameManager->TimeRevert();  // the menu can do that now
   tx_tips->text = "";

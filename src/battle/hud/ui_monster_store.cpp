@@ -46,7 +46,7 @@ constexpr int kRefreshes = 3, _refeshNeedGold = 400;
 constexpr int kLevels = 5;  ///< gained at once
 const Color kTooDear = Color::hex(palette::kWarning);
 
-void toast(const char* term, int kind = kPlainToast) {
+void toast(const std::string& term, int kind = kPlainToast) {
   UIManager::uiManager->CallPrompt(LG::St(term), kind);
 }
 
@@ -117,7 +117,7 @@ void UI_MonsterStore::frame() {
   const GameManager& battle = *GameManager::gameManager;
   tx_storeOre->text = std::to_string(battle._oreMy);
   tx_storeGold->text = std::to_string(battle._gold);
-  showReady(btn_refresh, _refeshCount < kRefreshes && battle._gold >= _refeshNeedGold, "button secondary");
+  showReady(btn_refresh, whyNotRefreshed().empty(), "button secondary");
   tx_monsterLevel->text = KeyStrings::ReplaceF1(LG::St("L_monsters_to"), std::to_string(monsterLevel()));
 }
 
@@ -132,11 +132,15 @@ std::vector<int> UI_MonsterStore::GetRandomMonsterList() {
   return KeyStrings::GetRandomInt(rows, kOffers);
 }
 
+std::string UI_MonsterStore::whyNotRefreshed() const {
+  if (_refeshCount >= kRefreshes) return "L_team_isshangxian";
+  return GameManager::gameManager->_gold < _refeshNeedGold ? "L_nozsdian" : "";
+}
+
 void UI_MonsterStore::RefreshMonter(bool first) {
   if (!first) {
     GameManager& battle = *GameManager::gameManager;
-    if (_refeshCount >= kRefreshes) return toast("L_team_isshangxian");
-    if (battle._gold < _refeshNeedGold) return toast("L_nozsdian");
+    if (const std::string why = whyNotRefreshed(); !why.empty()) return toast(why);
     ++_refeshCount;
     battle.GoldChange(true, _refeshNeedGold);
     tx_refreshCount->text = std::to_string(kRefreshes - _refeshCount);
@@ -153,7 +157,8 @@ int UI_MonsterStore::monsterLevel() const {
 
 void UI_MonsterStore::BtnOpenStore() {
   world().ui().showsAnother(*btnStorePannle);  // it closes the store from now on
-  storePannel->active() ? BtnCloseStore() : UIManager::uiManager->ActiveTrue(storePannel);
+  if (storePannel->active()) return BtnCloseStore();
+  UIManager::uiManager->ActiveTrue(storePannel);
 }
 
 void UI_MonsterStore::BtnCloseStore() {

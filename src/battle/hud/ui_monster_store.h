@@ -41,11 +41,13 @@ class UI_MonsterStore final : public OnlyOne<UI_MonsterStore> {
 
   /// `first`: for nothing.
   void RefreshMonter(bool first);
+  /// The term that tells why new ones can't be paid for; empty when they can.
+  std::string whyNotRefreshed() const;
   static std::vector<int> GetRandomMonsterList();
   /// Of the monsters that are bought here.
   int monsterLevel() const;
 
-  void BtnOpenStore();
+  void BtnOpenStore();  ///< or closes it, when it is open
   void BtnCloseStore();
 
   Ref<Object> gridMonsterHead, storePannel, btnStorePannle;

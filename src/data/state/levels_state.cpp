@@ -2,7 +2,9 @@
 
 #include <algorithm>
 
+#include "data/state/items_state.h"
 #include "data/tables.h"
+#include "rules/level_rewards.h"
 #include "rules/levels.h"
 
 namespace game {
@@ -14,6 +16,12 @@ bool LevelsState::isNews(const std::string& levelID) const {
 const DayCounts* LevelsState::attemptsOf(LevelMode mode) const {
   if (mode == LevelMode::Challenge) return &hasChallData;
   return mode == LevelMode::ChongTu ? &hasChongTuData : nullptr;
+}
+
+bool LevelsState::canPayFor(LevelMode mode, const LevelDataClass& level) const {
+  if (const DayCounts* const attempts = attemptsOf(mode)) return attempts->remainCount > 0;
+  const EntryCost cost = entryCost(mode, level);
+  return owned(cost.item) >= cost.count;
 }
 
 int LevelsState::GetAllStar() const {

@@ -78,6 +78,8 @@ struct LevelsState {
 
   /// Of modes that count them; nullptr for the others.
   const DayCounts* attemptsOf(LevelMode mode) const;
+  /// An attempt of today is left, or the player has what a battle takes.
+  bool canPayFor(LevelMode mode, const LevelDataClass& level) const;
   int GetAllStar() const;
   int GetAllStar_Challenge() const;
   /// Stars above the present player level, with some added.

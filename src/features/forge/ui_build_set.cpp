@@ -196,7 +196,7 @@ void UI_BuildSet::showBench() {
   tx_bprint->color = blueprint_ > 0 ? Lookups::QualityColor(int(rowOf(blueprint_).quality)) : Color();
   tx_needGold->text = groupedDigits(_needGoldCount);
   tx_needGold->color = owned(kGold) < _needGoldCount ? Lookups::color_red : Lookups::color_white;
-  showReady(btn_startMake, blueprint_ > 0 && owned(kGold) >= _needGoldCount);
+  showReady(btn_startMake, whyNotMade().empty());
   tx_alloy->text = LG::St(rowOf(kAlloy).name);
   for (const Ref<UI_Item>& item : UI_ComonBag::me->bagGrid->allBelow<UI_Item>()) {
     item->chosen->setActive(item->_itemLine == blueprint_);
@@ -279,10 +279,14 @@ void UI_BuildSet::ToggleSetCHJMaxMode() {
   btn_addCHJMax->object().setActive(isMax);
 }
 
+std::string UI_BuildSet::whyNotMade() const {
+  if (owned(kGold) < _needGoldCount) return "L_tip_no1";
+  return blueprint_ == 0 ? "L_tip_budnoprint" : "";
+}
+
 void UI_BuildSet::StartMake() {
-  if (owned(kGold) < _needGoldCount)
-    return UIManager::uiManager->CallPrompt(LG::St("L_tip_no1"), kPlainToast);
-  if (blueprint_ == 0) return UIManager::uiManager->CallPrompt(LG::St("L_tip_budnoprint"), kPlainToast);
+  if (const std::string why = whyNotMade(); !why.empty())
+    return UIManager::uiManager->CallPrompt(LG::St(why), kPlainToast);
   build(blueprint_);
 }
 

@@ -74,6 +74,8 @@ class UI_BuildSet final : public OnlyOne<UI_BuildSet>, public BuildSetParts {
   void SetBaoDiDes();
   /// The most alloy that the player could add.
   int _maxCHJ() const;
+  /// The term that tells why the weapon's job can't begin; empty when it can.
+  std::string whyNotMade() const;
   void build(int item);
   /// The job has begun.
   static void Build_OverSet(UI_BuildLine& line);

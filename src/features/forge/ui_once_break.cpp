@@ -1,5 +1,7 @@
 #include "features/forge/ui_once_break.h"
 
+#include <algorithm>
+
 #include "backend/ask.h"
 #include "backend/calls/forge.h"
 #include "backend/play_fab_manager.h"
@@ -70,8 +72,8 @@ void UI_OnceBreak::CallMe(int typeID) {
 }
 
 void UI_OnceBreak::ShowWay(const Ref<Button>& way, int typeID) {
-  CallSetCount(typeID);
-  showReady(way, _canBreakCount > 0, "button secondary");
+  const bool hasAny = std::ranges::any_of(pilesOf(typeID), [](const Pile& pile) { return pile.count > 0; });
+  showReady(way, hasAny, "button secondary");
 }
 
 void UI_OnceBreak::CallSetDes(int typeID) {
@@ -86,13 +88,17 @@ void UI_OnceBreak::BtnClseMe() {
   UIManager::uiManager->SetClosePannel(object());
 }
 
-void UI_OnceBreak::CallSetCount(int typeID) {
+int UI_OnceBreak::chosenTalent() {
+  const UI_TalentHome& library = *UI_TalentHome::me;
+  return library.b_iAmOpen ? library._selectLine : -1;
+}
+
+std::vector<UI_OnceBreak::Pile> UI_OnceBreak::pilesOf(int typeID) const {
   const WeaponsState& weapons = *WeaponsState::me;
   const TalentsState& talents = *TalentsState::me;
-  _typeID = typeID;
-  piles_.assign(toggles.size(), {});
-  const auto add = [this](const std::string& key, int count, int gives) {
-    Pile& pile = piles_.at(std::size_t(GetTalentQuality(key)));  // in the same place of all keys
+  std::vector<Pile> piles(toggles.size());
+  const auto add = [&piles](const std::string& key, int count, int gives) {
+    Pile& pile = piles.at(std::size_t(GetTalentQuality(key)));  // in the same place of all keys
     pile.count += count;
     pile.gives += count * gives;
   };
@@ -109,15 +115,20 @@ void UI_OnceBreak::CallSetCount(int typeID) {
       add(key, 1, oilOf(KeyLists::qualityOf(key), levelOf(weapons.dic_DevKey_Att.at(key))));
     }
   } else {
-    const UI_TalentHome& library = *UI_TalentHome::me;
-    _selectTalent = library.b_iAmOpen ? library._selectLine : -1;
+    const int chosen = chosenTalent();
     for (const auto& [key, count] : talents.dic_HaveTalentBook) {
-      const bool isOther = _selectTalent >= 0 && std::stoi(key) != _selectTalent;
+      const bool isOther = chosen >= 0 && std::stoi(key) != chosen;
       if (isOther || isLocked(talents.dic_talentID_LockStatus, key)) continue;
       add(key, count, BreakTalentGetEXP(GetTalentQuality(key)));
     }
   }
+  return piles;
+}
 
+void UI_OnceBreak::CallSetCount(int typeID) {
+  _typeID = typeID;
+  _selectTalent = chosenTalent();
+  piles_ = pilesOf(typeID);
   _canBreakCount = 0;
   for (std::size_t quality = 0; quality < piles_.size(); ++quality) {
     tx_counts[quality]->text = std::to_string(piles_[quality].count);

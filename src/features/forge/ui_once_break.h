@@ -33,8 +33,7 @@ class UI_OnceBreak final : public OnlyOne<UI_OnceBreak> {
   /// A way to this panel is grey meanwhile.
   void ShowWay(const Ref<Button>& way, int typeID);
   void BtnClseMe();
-  /// Counts what may go: nothing that is locked or in use, no weapon above level 1. While the talent library
-  /// is open, only cores of its selected talent.
+  /// Counts what may go.
   void CallSetCount(int typeID);
   /// The player has chosen other qualities.
   void BtnChoose();
@@ -45,6 +44,10 @@ class UI_OnceBreak final : public OnlyOne<UI_OnceBreak> {
   struct Pile {
     int count = 0, gives = 0;
   };
+  /// What may go, by quality: nothing that is locked or in use, no weapon above level 1.
+  std::vector<Pile> pilesOf(int typeID) const;
+  /// That of the talent library while it is open: only its cores go. -1: those of all.
+  static int chosenTalent();
   void CallSetDes(int typeID);
   /// The chosen qualities.
   CloudList GetIsOnList() const;

@@ -77,6 +77,7 @@ void UI_JinJiMoWu::created() {
     EndSet();
   });
   dayBegan.add(*this, [this] {
+    showRedPoint();
     if (iAmOpen) goesOnToTheNext();
   });
   showRedPoint();

@@ -6,6 +6,7 @@
 #include "backend/client/account_changed.h"
 #include "data/state/tasks_state.h"
 #include "engine/content/description.h"
+#include "rules/times.h"
 #include "ui/box_parts.h"
 #include "ui/gained_items.h"
 #include "ui/lg.h"
@@ -21,6 +22,12 @@ enum Status { kRemoved = -1, kRead = 0, kNew = 1 };
 int statusOf(const std::string& newsKey) {
   const int* const status = TasksState::me->dic_newsKey_status.find(newsKey);
   return status ? *status : kNew;
+}
+
+/// By the clock of this computer, as the player reads it; the service tells UTC.
+std::string localTime(const std::string& utc) {
+  const int zone = nearestMinutes(gameClock().utcNow(), gameClock().localNow());
+  return timeOf(utc).plusSeconds(60. * zone).text();
 }
 
 std::string GetTile(const calls::TitleNews& letter) {
@@ -118,7 +125,7 @@ void UI_Mail::showList() {
 void UI_Mail::showPage(const Object& page, const calls::TitleNews& letter) {
   const bool isNew = statusOf(letter.newsID) == kNew;
   page.find("tx_title")->get<Label>()->text = GetTile(letter);
-  page.find("tx_time")->get<Label>()->text = letter.time;
+  page.find("tx_time")->get<Label>()->text = localTime(letter.time);
   page.find("im_typePack")->setActive(letter.type != "0");
   page.find("im_typeSystem")->setActive(letter.type == "0");
   page.find("im_readyGet")->setActive(isNew && !letter.get.empty());

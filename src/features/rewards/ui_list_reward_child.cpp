@@ -6,6 +6,7 @@
 #include "features/rewards/reward_claim.h"
 #include "features/rewards/ui_list_reward.h"
 #include "ui/box_parts.h"
+#include "ui/item_cell.h"
 #include "ui/lg.h"
 #include "ui/reward_cells.h"
 #include "ui/ui_manager.h"
@@ -29,10 +30,10 @@ void UI_ListRewardChild::SetStatusAndItems(int track, int line, const LevelStage
                                            int count) {
   typeID = track;
   myDataLine = line;
-  tx_inDes->text = std::to_string(reward._needStar);
+  tx_inDes->text = groupedDigits(reward._needStar);
   im_star->setActive(rewardTrack(track).counts == RewardTrack::Stars);
   tx_notComplet->getBelow<Label>()->text =
-      KeyStrings::ReplaceF1(LG::St("L_track_togo"), std::to_string(reward._needStar - count));
+      KeyStrings::ReplaceF1(LG::St("L_track_togo"), groupedDigits(reward._needStar - count));
   showRewards(iconGrid, rewardsIn(reward.items));
   SetStatusShow();
 }

@@ -20,24 +20,32 @@
 
 namespace game {
 
-void UI_TeamEdit::LevelUp() {
-  SaveManager& save = *SaveManager::me;
+namespace {
+
+/// Why `canBeRaised` says no.
+void tellWhyNotRaised(const std::string& hero, int neededExperience) {
+  const SaveManager& save = *SaveManager::me;
   UIManager& ui = *UIManager::uiManager;
   if (!save.dic_levelOpen.contains(kClearedToRaise)) {
     return ui.CallPrompt(KeyStrings::ReplaceF1(LG::St("L_team_tongguanf1"), "1-5"), kPlainToast);
   }
-  if (save.dic_HaveItems[kExperience] < _needExp) {
+  if (owned(kExperience) < neededExperience) {
     UI_GetWay::me->CallSetMe(kExperience);
     return ui.CallPrompt(LG::St("L_noexp"), kPlainToast);
   }
-  int& heroLevel = save.dic_ChKey_Level.at(selectChKey);
-  if ((*save.dataMyM)[kHighestHeroLevel]._count <= float(heroLevel)) {
+  if ((*save.dataMyM)[kHighestHeroLevel]._count <= float(save.dic_ChKey_Level.at(hero))) {
     return ui.CallPrompt(LG::St("L_team_levelisfull"), kPlainToast);
   }
+  ui.CallPrompt(LG::St("L_team_lvbiger20"), kLongToast);
+}
+
+}  // namespace
+
+void UI_TeamEdit::LevelUp() {
+  SaveManager& save = *SaveManager::me;
+  if (!canBeRaised(selectChKey)) return tellWhyNotRaised(selectChKey, _needExp);
+  int& heroLevel = save.dic_ChKey_Level.at(selectChKey);
   const int level = heroLevel + 1;
-  if (level > AverageChPointLevel() + kAboveTeamLevel) {
-    return ui.CallPrompt(LG::St("L_team_lvbiger20"), kLongToast);
-  }
   heroLevel = save.dic_ChPoint_Level[_selectChPoint] = level;
   CallLevelUpEffect();
   AudioControl::me->GoGUIAudioFormChild(sounds::kRisen);

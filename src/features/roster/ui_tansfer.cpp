@@ -119,7 +119,7 @@ void UI_TansferPoint::SetMe(const std::string& hero, const std::string& type) {
   if (way) way->get<Image>()->tint = isTaken ? kTaken : kAhead;
   showNeeds();
   btn_active->object().setActive(b_showBtn);
-  showReady(btn_active, isPayable());
+  showReady(btn_active, isPayable() && !UI_HeroStore::me->Opening);
   const auto activate = [this] { UI_Tansfer::me->CheckToUp(tx_des->text, *this); };
   btn_active->onClick.set(*this, activate);
   im_icon->object().get<UI_Description>()->SetTansferDes(

@@ -94,9 +94,8 @@ void UI_DiamondSynthetic::ShowNeedItem() {
   tx_gemName->text = hasGem || obj_noGems->activeSelf() ? "" : LG::St("L_gem_merge_choose");
   tx_successPer->text = tx_needExpCount->text = "";
   const int level = hasGem ? UI_Rune::GetGemLevel(selectKey) : 0;
-  const bool canRise = hasGem && level < kHighestGemLevel;
-  showReady(btn_merge, canRise && owned(kRuneEssence) >= GetNeedCount(level + 1));
-  tx_needExpCount->object().parent()->setActive(canRise);
+  showReady(btn_merge, whyNot().empty());
+  tx_needExpCount->object().parent()->setActive(hasGem && level < kHighestGemLevel);
   if (!hasGem) return;
   gemSlot->ShowGem(selectKey);
   if (level >= kHighestGemLevel) {
@@ -107,13 +106,17 @@ void UI_DiamondSynthetic::ShowNeedItem() {
   showCost(*tx_needExpCount, kRuneEssence, GetNeedCount(level + 1));
 }
 
+std::string UI_DiamondSynthetic::whyNot() const {
+  if (selectKey.empty()) return "L_gem_putfirst";
+  const int level = UI_Rune::GetGemLevel(selectKey);
+  if (level >= kHighestGemLevel) return "L_gem_highest";
+  return owned(kRuneEssence) < GetNeedCount(level + 1) ? "L_gem_noessence" : "";
+}
+
 void UI_DiamondSynthetic::BtnSysnthetic() {
   if (merging_.running()) return;
-  const auto refuse = [](const char* term) { UIManager::uiManager->CallPrompt(LG::St(term), kStrongToast); };
-  if (selectKey.empty()) return refuse("L_gem_putfirst");
-  const int level = UI_Rune::GetGemLevel(selectKey);
-  if (level >= kHighestGemLevel) return refuse("L_gem_highest");
-  if (ItemsState::me->dic_HaveItems[kRuneEssence] < GetNeedCount(level + 1)) return refuse("L_gem_noessence");
+  if (const std::string why = whyNot(); !why.empty())
+    return UIManager::uiManager->CallPrompt(LG::St(why), kStrongToast);
   merging_ = start(Cloud_Sysnthetic());
 }
 

@@ -47,6 +47,8 @@ class UI_DiamondSynthetic final : public OnlyOne<UI_DiamondSynthetic> {
   void showGems();
   /// Chance and price.
   void ShowNeedItem();
+  /// The term that tells why it can't begin; empty when it can.
+  std::string whyNot() const;
   Routine Cloud_Sysnthetic();
   void ShowSyntheticOverTips(const calls::MergedGem& merged);
   Routine MaskCountint();

@@ -48,10 +48,12 @@ std::string ruleText(const GroupSkillDataClass& rule) {
   return KeyStrings::ReplaceF2(KeyStrings::ReplaceF1(text, hero), std::to_string(int(rule._float2)));
 }
 
-/// A new day brings others, which the service tells later.
-bool hasAttempt() {
+/// Why a try can't begin, a term; empty when it can.
+std::string whyNoTry() {
   const Season& season = LevelsState::me->hasSeasonData;
-  return season.attempts > 0 || season.day != dayOf(gameClock().utcNow());
+  // A new day brings other attempts, which the service tells later
+  if (season.attempts < 1 && season.day == dayOf(gameClock().utcNow())) return "L_tip_nocount";
+  return RosterState::me->inTeamList.empty() ? "L_team_empty" : "";
 }
 
 }  // namespace
@@ -107,6 +109,23 @@ BEHAVIOUR(UI_Season) {
   ACTION(BtnModeCancelReHomePage);
 }
 
+void UI_Season::created() {
+  OnlyOne::created();
+  dayBegan.add(*this, [this] {
+    Vec2 place{0, 0};
+    if (world().ui().screenPointOf(*mp_ready, place)) return OpenSet();
+    hearOfSeasonsEnd();
+  });
+  hearOfSeasonsEnd();  // it may have been during a battle
+}
+
+void UI_Season::hearOfSeasonsEnd() {
+  const int known = LevelsState::me->hasSeasonData.number;
+  const bool isTrying = !mp_ready->activeSelf();
+  if (known > 0 && !isTrying && seasonHasBegun(known, gameClock().utcNow()))
+    tell(calls::SeasonOverSetData{}, *this);
+}
+
 void UI_Season::started() {
   dataSeasonAtt_Map = BundleManager::me->GetDataSeasonAtt_Map();
   ItemsState::itemsChanged.add(*this, [this](const ItemChange& change) {
@@ -114,10 +133,6 @@ void UI_Season::started() {
   });
   accountChanged.add(*this, [this](const AccountParts& parts) {
     if (parts.contains("season")) showHead();
-  });
-  dayBegan.add(*this, [this] {
-    Vec2 place{0, 0};
-    if (world().ui().screenPointOf(*mp_ready, place)) OpenSet();
   });
 }
 
@@ -151,7 +166,7 @@ void UI_Season::showHead() {
   const Season& season = LevelsState::me->hasSeasonData;
   tx_pearls->text = groupedDigits(std::to_string(valueIn(ItemsState::me->dic_HaveItems, kSeasonPearls)));
   tx_remainCount->text = KeyStrings::ReplaceF1(LG::St("L_season_attempts"), std::to_string(season.attempts));
-  showReady(btn_start, hasAttempt());
+  showReady(btn_start, whyNoTry().empty());
   const int minutes =
       TimeState::TwoDifferTimeMinutes(TimeState::me->GetNowJetTime(), seasonOverTime(season.number).text());
   tx_reaminSeasonTime->text = TimeState::TimeLeft(std::max(0, minutes));
@@ -253,9 +268,7 @@ void UI_Season::BtnGoStore() {
 }
 
 void UI_Season::GoModeCheck() {
-  UIManager& ui = *UIManager::uiManager;
-  if (!hasAttempt()) return ui.CallPrompt(LG::L_tip_nocount, kPlainToast);
-  if (RosterState::me->inTeamList.empty()) return showRefusal("L_team_empty");
+  if (const std::string why = whyNoTry(); !why.empty()) return showRefusal(why);
   UI_PopCom::me->Ask(LG::St("L_seas_ingametip"), LG::St("L_queding"), *this, [this] { UseChongCount(); });
 }
 

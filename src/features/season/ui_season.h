@@ -51,9 +51,13 @@ class UI_Season final : public OnlyOne<UI_Season>,
   void BtnModeCancelReHomePage();
 
  protected:
+  void created() override;
   void started() override;
 
  private:
+  /// Has the service end a season that is over: letters and a red point tell of it, also while this is
+  /// closed.
+  void hearOfSeasonsEnd();
   void showPage(const Ref<Object>& page);
   void showHead();
   /// Lists the floors.

@@ -82,8 +82,7 @@ void UI_ChatBarrage::CallChatBarg_Force(const Announcement& news) {
 /// What is forged or merged is made on a page that covers the banner.
 Routine UI_ChatBarrage::tellAtHome(Announcement news) {
   constexpr float kLook = 0.25f;
-  const UIManager& ui = *UIManager::uiManager;
-  while (ui.toastPlace() != ui.homeToasts) co_await realSeconds(kLook);
+  while (!UIManager::uiManager->isHome()) co_await realSeconds(kLook);
   const std::vector<Announcement> own{news};
   co_await CallChatBarg_QueueIE(own);
 }

@@ -16,6 +16,7 @@
 #include "features/talents/talent_texts.h"
 #include "rules/reviews.h"
 #include "ui/audio_control.h"
+#include "ui/box_parts.h"
 #include "ui/filled_list.h"
 #include "ui/lg.h"
 #include "ui/sounds.h"
@@ -104,31 +105,35 @@ void UI_ScoreRole::showReview(const Object& row, const calls::HeroReview& review
   const char* const buttons[] = {"btn_up", "btn_down", "btn_wraning"};
   const int counts[] = {review.up, review.down};
   const bool isOwn = review.term.empty();
+  std::vector<Ref<Button>> votes;
+  for (const char* const button : buttons) votes.push_back(row.find(button)->get<Button>());
+  const auto showWhetherOpen = [this, review, votes] {
+    for (const Ref<Button>& vote : votes) showReady(vote, whyNotVoted(review).empty(), "button secondary");
+  };
+  showWhetherOpen();
   for (int type = 0; type < 3; ++type) {
-    const Ref<Object> button = row.find(buttons[type]);
+    const Ref<Object> button = votes[std::size_t(type)]->object();
     button->setActive(!isOwn);
     const Ref<Label> count = button->getBelow<Label>();
     if (count) {
       count->text = std::to_string(counts[type]);
       count->color = review.vote == type ? Lookups::color_yellow : Lookups::color_white;
     }
-    button->get<Button>()->onClick.set(*this,
-                                       [this, review, type, count] { BtnFeedBack(review, type, count); });
+    votes[std::size_t(type)]->onClick.set(*this, [this, review, type, count, showWhetherOpen] {
+      BtnFeedBack(review, type, count);
+      showWhetherOpen();
+    });
   }
 }
 
-bool UI_ScoreRole::IsLimit(const calls::HeroReview& review) const {
-  const bool isOver = review.vote >= 0 || dic_userID_type.contains(review.userName);
-  if (isOver) {
-    UIManager::uiManager->CallPrompt(LG::St("L_wufacfdp"), kPlainToast);
-  } else if (isVoted_) {
-    UIManager::uiManager->CallPrompt(LG::St("L_jintiandpwb"), kStrongToast);
-  }
-  return isOver || isVoted_;
+std::string UI_ScoreRole::whyNotVoted(const calls::HeroReview& review) const {
+  if (review.vote >= 0 || dic_userID_type.contains(review.userName)) return "L_wufacfdp";
+  return isVoted_ ? "L_jintiandpwb" : "";
 }
 
 void UI_ScoreRole::BtnFeedBack(const calls::HeroReview& review, int type, const Ref<Label>& count) {
-  if (IsLimit(review)) return;
+  if (const std::string why = whyNotVoted(review); !why.empty())
+    return UIManager::uiManager->CallPrompt(LG::St(why), isVoted_ ? kStrongToast : kPlainToast);
   dic_userID_type[review.userName] = type;
   TasksState::me->AddTaskMainAndSave(TaskType::scroreRole, "0");
   if (!count) return UIManager::uiManager->CallPrompt(LG::St("L_jubaochenggong"), kDoneToast);

@@ -32,8 +32,8 @@ class UI_ScoreRole final : public OnlyOne<UI_ScoreRole> {
   void LoadData();
   void CreatChild(const calls::HeroReviews& reviews);
   void showReview(const Object& row, const calls::HeroReview& review);
-  /// Tells the player why this review can't be voted on, if so.
-  bool IsLimit(const calls::HeroReview& review) const;
+  /// The term that tells why this review can't be voted on; empty when it can.
+  std::string whyNotVoted(const calls::HeroReview& review) const;
   /// 0 for it, 1 against it, 2 reports it.
   void BtnFeedBack(const calls::HeroReview& review, int type, const Ref<Label>& count);
   void ToServer_ScoreFeedBack();

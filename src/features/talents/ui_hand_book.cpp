@@ -103,7 +103,6 @@ bool UI_HandBook::isNews(const std::string& kind, int row) const {
 }
 
 void UI_HandBook::BtnOpenSet() {
-  UIManager::uiManager->CloseDescription();
   UIManager::uiManager->SetOpenPannel_LastSibling(object());
   AudioControl::me->GoGUIAudioFormChild(sounds::kPanel);
   BtnPageSet(selectType.empty() ? kPageNames[0] : selectType);

@@ -103,7 +103,6 @@ void UI_TalentHome::started() {
 void UI_TalentHome::open(bool isFromHero) {
   UIManager& ui = *UIManager::uiManager;
   UI_GoldExpPannel& resources = *LobbyManager::me->goldExpCom;
-  ui.CloseDescription();
   if (!b_iAmOpen) otherResources_ = resources.shownBoxes();
   b_iAmOpen = true;
   ui.SetOpenPannel_LastSibling(object());

@@ -93,16 +93,17 @@ void UI_TalentLevelUp::BtnReadyTalentBackBag() {
 }
 
 void UI_TalentLevelUp::showButton() {
-  const bool isComplete = int(picker->chosen().size()) == need_._needTalentCount;
-  showReady(btn_goLevelUp, isComplete && owned(kCoreEssence) >= need_._needExp);
+  showReady(btn_goLevelUp, whyNot().empty());
+}
+
+std::string UI_TalentLevelUp::whyNot() const {
+  if (int(picker->chosen().size()) < need_._needTalentCount) return "L_core_toofew";
+  return owned(kCoreEssence) < need_._needExp ? "L_core_noessence" : "";
 }
 
 void UI_TalentLevelUp::BtnGoLevelUp() {
-  if (int(picker->chosen().size()) < need_._needTalentCount)
-    return UIManager::uiManager->CallPrompt(LG::St("L_core_toofew"), kLongToast);
-  if (ItemsState::me->dic_HaveItems[kCoreEssence] < need_._needExp) {
-    return UIManager::uiManager->CallPrompt(LG::St("L_core_noessence"), kLongToast);
-  }
+  if (const std::string why = whyNot(); !why.empty())
+    return UIManager::uiManager->CallPrompt(LG::St(why), kLongToast);
   Cloud_TalentLevelUp();
 }
 

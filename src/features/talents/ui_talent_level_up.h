@@ -34,6 +34,8 @@ class UI_TalentLevelUp final : public OnlyOne<UI_TalentLevelUp> {
  private:
   void ShowTips();
   void showButton();
+  /// The term that tells why it can't begin; empty when it can.
+  std::string whyNot() const;
   void Cloud_TalentLevelUp();
   /// The core glows for a moment, in which nothing can be pressed.
   Routine SysntheticingEffectIE();

@@ -46,7 +46,6 @@ void UI_TalentSynthetic::started() {
 }
 
 void UI_TalentSynthetic::BtnOpenSet() {
-  UIManager::uiManager->CloseDescription();
   PageToMeSet();
   UIManager::uiManager->SetOpenPannel_LastSibling(object());
   AudioControl::me->GoGUIAudioFormChild(sounds::kPanel);

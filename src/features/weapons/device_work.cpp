@@ -89,11 +89,11 @@ void UI_DeviceBag::CallWashPop() {
 }
 
 void UI_DeviceBag::WeaponDevWash() {
-  const std::string weapon = LobbyManager::me->ui_WeaponEdit->selectWeaKey;
   UI_TeamEdit::SendChanges();  // the service has to know them first
+  const std::string weapon = slot_->weapon().selectWeaKey;
   ask(calls::WeaponDevWash{weapon, std::to_string(_slotID), std::to_string(_shapeID)}, *this, [this](int) {
     showWeaponAnew();
-    LobbyManager::me->ui_WeaponEdit->CallEF_Change(_slotID);
+    slot_->weapon().CallEF_Change(_slotID);
     CloseMe();
   });
 }

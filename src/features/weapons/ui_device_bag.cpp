@@ -16,8 +16,11 @@
 #include "lobby/lobby_guide_point.h"
 #include "lobby/lobby_manager.h"
 #include "rules/device_levels.h"
+#include "rules/item_rows.h"
 #include "ui/audio_control.h"
+#include "ui/box_parts.h"
 #include "ui/filled_list.h"
+#include "ui/item_cell.h"
 #include "ui/lg.h"
 #include "ui/sounds.h"
 #include "ui/ui_effect_manager.h"
@@ -53,10 +56,6 @@ std::vector<LooseDevice> Sort(int devShapeID, int weaTypeID) {
   return devices;
 }
 
-UI_WeaponEdit& weaponDetail() {
-  return *LobbyManager::me->ui_WeaponEdit;
-}
-
 }  // namespace
 
 BEHAVIOUR(UI_DeviceBag) {
@@ -90,14 +89,16 @@ void UI_DeviceBag::BtnOpenSet() {
   open();
 }
 
-void UI_DeviceBag::CallMe(int weaTypeID, int devShapeID, int slotID, bool isNull) {
-  weaTypeID_ = weaTypeID;
-  _shapeID = devShapeID;
-  _slotID = slotID;
-  isNullSlot = isNull;
+void UI_DeviceBag::CallMe(const Ref<UI_DeviceHead>& slot) {
+  slot_ = slot;
+  weaTypeID_ = slot->weapon()._selectTypeID;
+  _shapeID = slot->_slotShapeID;
+  _slotID = slot->_mySlotID;
+  isNullSlot = slot->devKey.empty();
   im_shape->object().setActive(true);
-  im_shape->sprite = Lookups::DeviceShapeBG(devShapeID);
-  btn_wash->object().setActive(isNull);
+  im_shape->sprite = Lookups::DeviceShapeBG(_shapeID);
+  btn_wash->object().setActive(isNullSlot);
+  showReady(btn_wash, owned(kSlotFile) > 0, "button secondary");
   foot->setActive(false);
   tx_title->text = LG::St("L_device_choose");
   open();
@@ -151,14 +152,14 @@ void UI_DeviceBag::CloseMe() {
 
 bool UI_DeviceBag::B_HaveOnlyEquipOnesDev(int devLine) const {
   if (!(*Tables::me->dataDeviceM)[devLine].b_onlyEquipOne) return false;
-  return std::ranges::any_of(weaponDetail().devSlots, [&](const Ref<UI_DeviceHead>& slot) {
+  return std::ranges::any_of(slot_->weapon().devSlots, [&](const Ref<UI_DeviceHead>& slot) {
     return slot->_mySlotID != _slotID && !slot->devKey.empty() && slot->_devLine == devLine;
   });
 }
 
 void UI_DeviceBag::putInto(int slotID, const std::string& devKey) {
   PlayFabManager& backend = *PlayFabManager::me;
-  const std::string& weapon = weaponDetail().selectWeaKey;
+  const std::string& weapon = slot_->weapon().selectWeaKey;
   std::string& slot = WeaponsState::me->dic_WeaKey_SlotID_DevKey.at(weapon).at(slotID);
   const std::vector<std::string> shapeAndDevice = KeyLists::StringEqualToStringList(slot);
   if (const std::string& old = shapeAndDevice.at(1); old != kNone) {
@@ -175,10 +176,11 @@ void UI_DeviceBag::putInto(int slotID, const std::string& devKey) {
 }
 
 void UI_DeviceBag::showWeaponAnew() {
-  UI_WeaponEdit& detail = weaponDetail();
-  detail.selectWeaCom->SetDeviceSlot();
-  detail.CallAndResetWeaponEdit(detail.selectWeaCom, true);
-  if (detail.status == WeaponPlace::inTeam) UI_TeamEdit::me->ResetAtt(UI_TeamEdit::me->selectChKey);
+  UI_WeaponEdit& weapon = slot_->weapon();
+  weapon.selectWeaCom->SetDeviceSlot();
+  weapon.CallAndResetWeaponEdit(weapon.selectWeaCom, true);
+  slot_->ShowSlotAnew();
+  if (weapon.status == WeaponPlace::inTeam) UI_TeamEdit::me->ResetAtt(UI_TeamEdit::me->selectChKey);
 }
 
 void UI_DeviceBag::FitIn(const std::string& devKey) {
@@ -190,12 +192,12 @@ void UI_DeviceBag::FitIn(const std::string& devKey) {
   CloseMe();
   UI_DeviceEdit::me->BtnCloseCheckGoldExpPannel();
   AudioControl::me->GoGUIAudioFormChild(sounds::kFitted);
-  UIEffectManager::me->CallUIEffectFrmChild(
-      kFittedEffect, weaponDetail().devSlots.at(std::size_t(_slotID))->object(), Vec3(0), 0.6f, 1);
+  UIEffectManager::me->CallUIEffectFrmChild(kFittedEffect, slot_->object(), Vec3(0), 0.6f, 1);
 }
 
-void UI_DeviceBag::DownToBag(int slotID) {
-  putInto(slotID, kNone);
+void UI_DeviceBag::DownToBag(const Ref<UI_DeviceHead>& slot) {
+  slot_ = slot;
+  putInto(slot->_mySlotID, kNone);
   showWeaponAnew();
 }
 

@@ -14,7 +14,7 @@ class UI_DeviceHead;
 class UI_DeviceBag final : public OnlyOne<UI_DeviceBag> {
  public:
   bool iAmOpen = false;
-  int _slotID = 0, _shapeID = 0;  ///< the slot of the weapon that is shown in detail
+  int _slotID = 0, _shapeID = 0;  ///< the slot that gets a device
   bool isNullSlot = false;        ///< it was free
 
   Ref<Object> bagGrid;
@@ -30,8 +30,8 @@ class UI_DeviceBag final : public OnlyOne<UI_DeviceBag> {
 
   /// All of them, from the lobby.
   void BtnOpenSet();
-  /// Those that fit first, the finest first; the others are grey.
-  void CallMe(int weaTypeID, int devShapeID, int slotID, bool isNullSlot);
+  /// Those that fit into a slot first, the finest first; the others are grey.
+  void CallMe(const Ref<UI_DeviceHead>& slot);
   void CloseMe();
   /// To the bag when a case waits there to be opened, else tells where to get one.
   void GetDevices();
@@ -40,8 +40,8 @@ class UI_DeviceBag final : public OnlyOne<UI_DeviceBag> {
 
   /// Puts a device into the slot. What was in it goes into the bag.
   void FitIn(const std::string& devKey);
-  /// Takes a device out of the weapon that is shown in detail.
-  void DownToBag(int slotID);
+  /// Takes the device out of a slot.
+  void DownToBag(const Ref<UI_DeviceHead>& slot);
   void CallWashPop();
 
  protected:
@@ -52,10 +52,11 @@ class UI_DeviceBag final : public OnlyOne<UI_DeviceBag> {
   /// A weapon can have only one such device, and has it in another slot.
   bool B_HaveOnlyEquipOnesDev(int devLine) const;
   void putInto(int slotID, const std::string& devKey);
-  static void showWeaponAnew();
+  void showWeaponAnew();
   void WeaponDevWash();
 
-  int weaTypeID_ = -1;  ///< -1: all are shown
+  int weaTypeID_ = -1;       ///< -1: all are shown
+  Ref<UI_DeviceHead> slot_;  ///< the icon that was pressed
 };
 
 }  // namespace game

@@ -27,6 +27,12 @@ namespace game {
 
 namespace {
 constexpr float kEffect = 3;  ///< seconds
+
+/// A term; empty when a device can rise from this level.
+std::string whyNotRaised(int quality, int level) {
+  if (level >= kHighestDeviceLevel) return "L_levelisfullnotup";
+  return owned(kDeviceOil) < LevelUpNeed(quality, level) ? "L_needitemno" : "";
+}
 }  // namespace
 
 BEHAVIOUR(UI_DeviceEdit) {
@@ -104,9 +110,8 @@ void UI_DeviceEdit::ResetNeedShow(int level) {
   const bool isHighest = level >= kHighestDeviceLevel, canRise = btn_levelup->object().activeSelf();
   lvUpObj->setActive(canRise && !isHighest);
   ts_levelIsFull->setActive(canRise && isHighest);
-  const int need = LevelUpNeed(selectDevCom->_qualityID, level);
-  showCost(*tx_need, kDeviceOil, need);
-  showReady(btn_levelup, !isHighest && owned(kDeviceOil) >= need);
+  showCost(*tx_need, kDeviceOil, LevelUpNeed(selectDevCom->_qualityID, level));
+  showReady(btn_levelup, whyNotRaised(selectDevCom->_qualityID, level).empty());
 }
 
 void UI_DeviceEdit::BtnCloseCheckGoldExpPannel() {
@@ -122,13 +127,10 @@ void UI_DeviceEdit::LevelUp() {
   SaveManager& save = *SaveManager::me;
   AttributeMap& device = save.dic_DevKey_Att.at(selectDevKey);
   const int level = truncated(device.at("level"));
-  const int need = LevelUpNeed(selectDevCom->_qualityID, level);
-  if (level >= kHighestDeviceLevel)
-    return UIManager::uiManager->CallPrompt(LG::St("L_levelisfullnotup"), kPlainToast);
-  if (save.dic_HaveItems[kDeviceOil] < need)
-    return UIManager::uiManager->CallPrompt(LG::St("L_needitemno"), kPlainToast);
+  if (const std::string why = whyNotRaised(selectDevCom->_qualityID, level); !why.empty())
+    return UIManager::uiManager->CallPrompt(LG::St(why), kPlainToast);
 
-  save.SetItemToLocal(kDeviceOil, need, false, false);
+  save.SetItemToLocal(kDeviceOil, LevelUpNeed(selectDevCom->_qualityID, level), false, false);
   setDeviceLevel(device, level + 1);
   PlayFabManager::me->AddDevLevelUpReadyDic(selectDevKey, level + 1);
 
@@ -142,23 +144,23 @@ void UI_DeviceEdit::LevelUp() {
 }
 
 void UI_DeviceEdit::showOthersAnew() {
-  const Ref<UI_WeaponEdit> weapon = LobbyManager::me->ui_WeaponEdit;
   if (status == DevicePlace::inTeam) {
-    weapon->CallAndResetWeaponEdit(weapon->selectWeaCom, true);
+    UI_WeaponEdit& weapon = selectDevCom->weapon();
+    weapon.CallAndResetWeaponEdit(weapon.selectWeaCom, true);
+    selectDevCom->ShowSlotAnew();
   } else {
     selectDevCom->ShowDevice(selectDevKey);
   }
 }
 
 void UI_DeviceEdit::BtnDown() {
-  UI_DeviceBag::me->DownToBag(selectDevCom->_mySlotID);
+  UI_DeviceBag::me->DownToBag(selectDevCom);
   BtnCloseCheckGoldExpPannel();
   LobbyManager::me->goldExpCom->Show_YunTie();
 }
 
 void UI_DeviceEdit::BtnChange() {
-  const UI_WeaponEdit& weapon = *LobbyManager::me->ui_WeaponEdit;
-  UI_DeviceBag::me->CallMe(weapon._selectTypeID, selectDevCom->_slotShapeID, selectDevCom->_mySlotID, false);
+  UI_DeviceBag::me->CallMe(selectDevCom);
 }
 
 }  // namespace game

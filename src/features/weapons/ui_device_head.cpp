@@ -96,21 +96,31 @@ void UI_DeviceHead::SetSlotDataAndShow(const std::string& slot,
   showKey(parts[1], device->at("level"));
 }
 
+void UI_DeviceHead::ShowSlotAnew() {
+  const WeaponsState& save = *WeaponsState::me;
+  SetSlotDataAndShow(save.dic_WeaKey_SlotID_DevKey.at(weapon().selectWeaKey).at(_mySlotID),
+                     save.dic_DevKey_Att);
+}
+
+UI_WeaponEdit& UI_DeviceHead::weapon() const {
+  const Ref<UI_WeaponEdit> around = object().getAbove<UI_WeaponEdit>();
+  return around ? *around : *LobbyManager::me->ui_WeaponEdit;
+}
+
 void UI_DeviceHead::OnClick() {
   if (redPoint) redPoint->setActive(false);
   if (status == DevicePlace::inBattle) return UI_DeviceEdit::me->CallAndReset(*this, false);
   if (status == DevicePlace::synBag) return UI_DeviceSynthetic::me->UpToSyn(devKey);
   if (status == DevicePlace::readySyn) return UI_DeviceSynthetic::me->DownToSynBag(devKey);
-  const UI_WeaponEdit& weapon = *LobbyManager::me->ui_WeaponEdit;
   const bool isOfSlot = status == DevicePlace::inTeam || status == DevicePlace::isSlot;
-  if (isOfSlot && weapon.status == WeaponPlace::inStore) return;
+  if (isOfSlot && weapon().status == WeaponPlace::inStore) return;
   if (isOfSlot && closedSlot->activeSelf()) {
     const std::string level = std::to_string(levelOfSlot(_mySlotID));
     return UIManager::uiManager->CallPrompt(KeyStrings::ReplaceF1(LG::St("L_slot_closed"), level),
                                             kLongToast);
   }
   if (status == DevicePlace::isSlot) {
-    UI_DeviceBag::me->CallMe(weapon._selectTypeID, _slotShapeID, _mySlotID, true);
+    UI_DeviceBag::me->CallMe(*this);
   } else if (status == DevicePlace::inBag) {
     UI_DeviceBag::me->FitIn(devKey);
   } else if (status == DevicePlace::inTeam || status == DevicePlace::inAllBag) {

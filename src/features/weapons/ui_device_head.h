@@ -9,6 +9,8 @@
 
 namespace game {
 
+class UI_WeaponEdit;
+
 /// Where the icon of a device is, which decides what a press does.
 enum class DevicePlace {
   inAllBag,  ///< of all devices
@@ -38,7 +40,11 @@ class UI_DeviceHead final : public Behaviour {
   void ShowDevice(const std::string& key);
   /// Shows a slot from its text, "shape=device"; empty when it isn't open. The device is one of `devices`.
   void SetSlotDataAndShow(const std::string& slot, const OrderedMap<std::string, AttributeMap>& devices);
+  /// Shows a slot as it is now. A weapon that has just got one shows it twice.
+  void ShowSlotAnew();
   void OnClick();
+  /// Of a slot: the details of the weapon that has it. Two weapons are shown while they are compared.
+  UI_WeaponEdit& weapon() const;
   void ToLock() { setGray(true); }
   void ToOpen() { setGray(false); }
   void ResetLockStatus();

@@ -241,7 +241,7 @@ void UI_WeaponEdit::SetBtnActive() {
   Object& values = *attGrid->parent();
   values.setRectSize({values.rectSize().x, canRewrite ? kValues - kRewriting : kValues});
   myLock->object().setActive(status != WeaponPlace::inStore);
-  tx_goesBack->setActive(IAmConstrat);
+  if (!IAmConstrat) tx_goesBack->setActive(false);
 }
 
 void UI_WeaponEdit::coverSlots(bool covered) {

@@ -94,6 +94,9 @@ class UI_WeaponJingLian final : public OnlyOne<UI_WeaponJingLian>, public Weapon
   void showChosen();
   CloudList chosenKeys() const;
   int chosen() const;
+  // The term that tells why the chosen ones can't be used up yet; empty when they can
+  std::string whyNotFed() const;
+  std::string whyNotRefinedYet() const;
   /// What all of them bring.
   int AllSelectWeaGiveExp() const;
   /// After the weapon has changed.

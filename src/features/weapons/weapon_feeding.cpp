@@ -67,7 +67,7 @@ void UI_WeaponJingLian::SetLevelUpDetail() {
   tx_weaLevel->text = LG::St("L_level") + std::to_string(now.level);
   tx_newLevel->text = feeding.after.level > now.level ? "» " + std::to_string(feeding.after.level) : "";
   showCost(*tx_needItemGold, kGold, feeding.gold);
-  showReady(btn_levelUp, experience > 0 && owned(kGold) >= feeding.gold);
+  showReady(btn_levelUp, whyNotFed().empty());
   tx_lastLevel->setActive(feeding.after.level == kHighestWeaponLevel);
 
   const AttributeMap& attributes = save.dic_WeaKey_Att.at(selectWeaKey);
@@ -108,10 +108,14 @@ int UI_WeaponJingLian::preciousFood() const {
   }));
 }
 
+std::string UI_WeaponJingLian::whyNotFed() const {
+  if (chosen() == 0) return "L_countnotmath";
+  return owned(kGold) < feedWeapon(weapon(), AllSelectWeaGiveExp()).gold ? "L_tip_nogold" : "";
+}
+
 void UI_WeaponJingLian::Btn_Cloud_LevelUp() {
-  if (chosen() == 0) return UIManager::uiManager->CallPrompt(LG::St("L_countnotmath"), kPlainToast);
-  if (owned(kGold) < feedWeapon(weapon(), AllSelectWeaGiveExp()).gold)
-    return UIManager::uiManager->CallPrompt(LG::L_tip_nogold, kPlainToast);
+  if (const std::string why = whyNotFed(); !why.empty())
+    return UIManager::uiManager->CallPrompt(LG::St(why), kPlainToast);
   const int precious = preciousFood();
   if (precious == 0) return Cloud_LevelUp();
   UI_PopCom::me->Ask(KeyStrings::ReplaceF1(LG::St("L_weapon_precious"), std::to_string(precious)),

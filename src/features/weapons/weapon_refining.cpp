@@ -51,8 +51,7 @@ void UI_WeaponJingLian::SetJingLianDetail() {
                            : KeyStrings::ReplaceF1(LG::St("L_jingl_needq"), std::to_string(need._needSameQ));
   showCost(*tx_needItem1, kGold, need._needItem1Count);
   ResetSelectDetail(need._needSameQ);
-  const bool isComplete = !isDone && chosen() == need._needSameQ;
-  showReady(btn_goChange, isComplete && owned(kGold) >= need._needItem1Count);
+  showReady(btn_goChange, whyNotRefinedYet().empty());
 }
 
 void UI_WeaponJingLian::ResetSelectDetail(int needed) {
@@ -63,14 +62,18 @@ void UI_WeaponJingLian::ResetSelectDetail(int needed) {
   tx_selectCout->color = isComplete ? Lookups::color_green : Lookups::color_white;
 }
 
-void UI_WeaponJingLian::Btn_Cloud_ChangeNewEntry() {
-  const auto refuse = [](const char* term) { UIManager::uiManager->CallPrompt(LG::St(term), kPlainToast); };
-  const CloudList keys = chosenKeys();
+std::string UI_WeaponJingLian::whyNotRefinedYet() const {
   const int refined = valueIn(WeaponsState::me->dic_weaKey_JingLianLevel, selectWeaKey);
-  if (refined >= kHighestRefineLevel) return refuse("L_jingl_ismax");
+  if (refined >= kHighestRefineLevel) return "L_jingl_ismax";
   const RefineNeed need = CheckItemNeed(weapon().quality, refined);
-  if (int(keys.size()) < need._needSameQ) return refuse("L_countnotmath");
-  if (owned(kGold) < need._needItem1Count) return refuse("L_needitemno");
+  if (chosen() < need._needSameQ) return "L_countnotmath";
+  return owned(kGold) < need._needItem1Count ? "L_needitemno" : "";
+}
+
+void UI_WeaponJingLian::Btn_Cloud_ChangeNewEntry() {
+  if (const std::string why = whyNotRefinedYet(); !why.empty())
+    return UIManager::uiManager->CallPrompt(LG::St(why), kPlainToast);
+  const CloudList keys = chosenKeys();
   UI_TeamEdit::SendChanges();  // the service has to know them first
   log::info("准备上传的数据：" + textOf(keys));
   ask(calls::WeaponJingLian{selectWeaKey, keys}, *this,

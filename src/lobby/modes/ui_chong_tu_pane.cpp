@@ -129,8 +129,9 @@ void UI_ChongTuPane::GetChongTuData() {
   tx_remainCount->color = left > 0 ? Lookups::color_white : Color::hex(palette::kWarning);
   btn_addCount->object().get<Image>()->shape = left > 0 ? "button secondary" : "button primary";
   for (const Ref<Button>& button : {btn_chongNormal, btn_chongHard}) button->clickable = hasOpponents_;
-  showReady(btn_chongNormal, left > 0);
-  showReady(btn_chongHard, left > 0, "button danger");
+  const bool canBegin = LobbyManager::CanGoBattle(LevelMode::ChongTu, clashLevel());
+  showReady(btn_chongNormal, canBegin);
+  showReady(btn_chongHard, canBegin, "button danger");
   tx_reaminChongTuTime->text =
       KeyStrings::ReplaceF1(LG::St("L_clash_renewed"), TimeState::MinutesReturnDate(minutesToNewAttempts()));
 }

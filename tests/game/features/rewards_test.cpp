@@ -11,6 +11,7 @@
 #include "features/rewards/ui_list_reward_child.h"
 #include "features/rewards/ui_out_7_day.h"
 #include "rules/item_rows.h"
+#include "rules/times.h"
 #include "support/lobby_test.h"
 #include "support/panel_samples.h"
 #include "ui/gained_items.h"
@@ -226,6 +227,9 @@ TEST_F(RewardsTest, LettersAreReadTakenAndRemoved) {
   const auto openFirst = [&] { mail.titleGrid->child(0)->get<Button>()->press(); };
   const Ref<Label> first = mail.titleGrid->child(0)->find("tx_title")->get<Label>();
   const std::string title = first->text;
+  const DateTime came = timeOf(account().mails.begin()->second.date);
+  EXPECT_EQ(mail.titleGrid->child(0)->find("tx_time")->get<Label>()->text,
+            came.plusSeconds(60 * kTimeZone).text());
   openFirst();  // nothing is in it
   EXPECT_EQ(first->text, title) << "it stays where it is";
   mail.btn_removeMail->press();

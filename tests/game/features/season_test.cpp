@@ -1,6 +1,7 @@
 // The Deep, from the floor to the battle.
 #include "rules/season.h"
 
+#include "backend/calls/items.h"
 #include "engine/io/stores.h"
 #include "features/season/ui_season.h"
 #include "features/season/ui_season_over_show.h"
@@ -123,6 +124,19 @@ TEST_F(SeasonPanelTest, ADayThatBeginsMeanwhileBringsAttemptsAndTheNextSeason) {
   world.run(8);
   EXPECT_NE(ui.tx_seasonName->text, name);
   EXPECT_EQ(save.hasSeasonData.attempts, kSeasonAttempts);
+}
+
+TEST_F(SeasonPanelTest, TheEndOfASeasonIsToldInTheLobby) {
+  world.clock.setWallClock(seasonOverTime(40).plusSeconds(-5));
+  meetAccount([](Account& player) {
+    player.season = {.number = 40};
+    player.levelStars["1|" + std::to_string(kSeasonClimb.first)] = 0;
+  });
+  world.run(8);
+  tell(calls::GetAllAutoItem{}, PlayFabManager::me);  // whatever the player does next
+  world.run(1);
+  EXPECT_EQ(save.hasSeasonData.last.floors, 1);
+  EXPECT_TRUE(UIManager::uiManager->main->find("btn_season")->find("redPoint")->activeSelf());
 }
 
 }  // namespace

@@ -267,6 +267,7 @@ TEST_F(WeaponsTest, DevicesGoIntoTheirSlotsAndRise) {
   lookAtWeaponOf(hero);
   weaponDetail().devSlots[0]->OnClick();
   EXPECT_FALSE(deviceInBag("1|4|3")->object().get<Button>()->clickable) << "another shape";
+  EXPECT_EQ(UI_DeviceBag::me->btn_wash->object().get<Image>()->shape, "button off") << "there is no file";
   deviceInBag("0|1|1")->OnClick();
   EXPECT_EQ(save.dic_WeaKey_SlotID_DevKey.at(old).at(0), "0=0|1|1");
   EXPECT_EQ(std::ranges::count(save.list_HaveDevice, "0|1|1"), 0);
@@ -280,6 +281,32 @@ TEST_F(WeaponsTest, DevicesGoIntoTheirSlotsAndRise) {
   UI_DeviceEdit::me->BtnDown();
   EXPECT_EQ(save.dic_WeaKey_SlotID_DevKey.at(old).at(0), "0=null");
   EXPECT_EQ(std::ranges::count(save.list_HaveDevice, "0|1|1"), 1);
+}
+
+TEST_F(WeaponsTest, SlotsBelongToTheWeaponThatShowsThem) {
+  lookAtWeaponOf(hero);
+  weaponDetail().BtnChangeWeapon();
+  inBag("43|4|1")->OnClick();
+  const auto slotOf = [&](const std::string& weapon) {
+    return save.dic_WeaKey_SlotID_DevKey.at(weapon).at(0);
+  };
+  const UI_WeaponEdit& carried = *LobbyManager::me->ui_WeaponEditContrast;
+  carried.devSlots[0]->OnClick();
+  deviceInBag("0|1|1")->OnClick();
+  EXPECT_EQ(slotOf(old), "0=0|1|1");
+  EXPECT_EQ(slotOf("43|4|1"), "0=null");
+  carried.devSlots[0]->OnClick();
+  UI_DeviceEdit::me->BtnDown();
+  EXPECT_EQ(slotOf(old), "0=null");
+}
+
+TEST_F(WeaponsTest, ASlotThatIsNewStaysTrueInTheResult) {
+  lookAtWeaponOf(hero);
+  const Ref<UI_DeviceHead> icon = UI_WeaponJingLian::me->devSlostHeads[0];
+  icon->SetSlotDataAndShow("0=null", {});
+  icon->OnClick();
+  deviceInBag("0|1|1")->OnClick();
+  EXPECT_EQ(icon->devKey, "0|1|1") << "the next press leads to the device";
 }
 
 TEST_F(WeaponsTest, SlotsAreCoveredWhileASaveTakesLong) {

@@ -3,6 +3,8 @@
 #include "app/sample_battle.h"
 #include "battle/enemies/enemy_open.h"
 #include "battle/field/game_manager.h"
+#include "data/state/roster_state.h"
+#include "data/tables.h"
 #include "engine/ui/ui.h"
 #include "support/meet_account.h"
 #include "support/seen_texts.h"
@@ -77,6 +79,32 @@ TEST_F(PromisesTest, OnlyGreyButtonsRefuse) {
     }
   }
   EXPECT_GT(pressed, 20);
+}
+
+/// So it is for whoever could pay, where something else is in the way.
+TEST_F(PromisesTest, ButtonsAreGreyWithoutATeamAndInTheTavern) {
+  meetAccount([](Account& account) {
+    account.attempts.clashes = 3;
+    for (int item = 0; item < Tables::me->dataItemM->Count(); ++item) account.items[item] = 10'000;
+  });
+  const auto expectGrey = [&](const std::string& script, const char* name) {
+    player.play(script + "\nwait 1");
+    std::size_t buttons = 0;
+    for (const Ref<Button>& button : seen<Button>()) {
+      if (button->object().name() != name) continue;
+      EXPECT_EQ(button->object().get<Image>()->shape, "button off") << name;
+      ++buttons;
+    }
+    EXPECT_GT(buttons, 0) << name;
+    UIManager::uiManager->SetAllPannelClose();
+  };
+  expectGrey(
+      "click btn_tavern\nwait 3\nclick btn_BuyHero\nuntil shown page_tansfer\nwait 5\nclick page_tansfer",
+      "btn_active");
+  RosterState::me->inTeamList.clear();
+  expectGrey("click btn_battle", "btn_goBattle");
+  expectGrey("click btn_clash", "fight");
+  expectGrey("click btn_season", "btn_start");
 }
 
 /// The same for whoever has spent everything in a battle.
