@@ -9,6 +9,7 @@
 #include "battle/field/standstill.h"
 #include "battle/hud/skill_button.h"
 #include "battle/hud/ui_job_met_des.h"
+#include "battle/hud/ui_monster_store.h"
 #include "battle/hud/ui_play_movie.h"
 #include "battle/hud/ui_stat_data.h"
 #include "battle/hud/upgrade_panel.h"
@@ -120,6 +121,8 @@ void SettingPanel::EscapePressed() {
   } else if (UpgradePanel& upgrades = *GameManager::gameManager->upgradeTankPanel;
              upgrades.window->active()) {
     upgrades.CloseUpgradePannel();
+  } else if (UI_MonsterStore::me && UI_MonsterStore::me->storePannel->active()) {
+    UI_MonsterStore::me->BtnCloseStore();
   } else if (!Standstill::clock.isHeld()) {
     OpenPanel();
   }

@@ -5,6 +5,7 @@
 #include "battle/enemies/enemy_open_ebase.h"
 #include "battle/field/home_ebase.h"
 #include "battle/field/ty_mode_manager.h"
+#include "battle/hud/setting_panel.h"
 #include "battle/hud/ty_mode_ch_head.h"
 #include "battle/hud/ui_monster_store.h"
 #include "battle/hud/ui_victory.h"
@@ -180,6 +181,11 @@ TEST_F(ClashTest, MonstersCostOreAndTheirLevelCanBeRaised) {
   battle()._gold = 5000;
   for (int i = 0; i < 5; ++i) store.RefreshMonter(false);
   EXPECT_EQ(battle()._gold, 5000 - 3 * 400) << "three times at most";
+
+  store.BtnOpenStore();
+  SettingPanel::me->EscapePressed();
+  EXPECT_FALSE(store.storePannel->active());
+  EXPECT_GT(SettingPanel::me->object().anchoredPosition().x, 1) << "the menu stays away";
 }
 
 TEST_F(ClashTest, TheFallOfTheOtherBaseWinsAndShowsTheOwnOneAgain) {
