@@ -116,6 +116,14 @@ TEST_F(BattleEndTest, ADefeatNamesWhatWasInThePlayersHand) {
   }
 }
 
+TEST_F(BattleEndTest, NobodyPausesABattleThatIsLostByTurningToAnotherWindow) {
+  begin("1|5");
+  Home::me->SetDamage(100);
+  GameManager::gameManager->TimeStop();
+  EXPECT_GT(gameClock().timeScale(), 0);
+  EXPECT_FALSE(GameManager::gameManager->btn_timeRevert->active());
+}
+
 TEST_F(BattleEndTest, TheWeeklyChallengeIsFoughtAgainOnlyOnItsDays) {
   begin("1|5");
   chooseLevel((*save.dataLevelChallengeM)[3], "1|10003", LevelMode::Challenge);
