@@ -120,6 +120,10 @@ def cell(name):
     return int(name[1]), "ABCDE".index(name[0])
 
 
+def name_of(column, row):
+    return f"{'ABCDE'[row]}{column}"
+
+
 def place(column, row):
     return -18 + 4 * column, 8 - 4 * row
 
@@ -156,15 +160,22 @@ class Plan:
 
     def check(self, number, lengths):
         """Rules that all maps keep."""
+        for c in self.cells:
+            assert self.at(*c) in ROAD + "#oGB~t.", f"map {number}: {name_of(*c)} is \"{self.at(*c)}\", which stands for nothing"
+        for way in self.ways:
+            for (x, z), (toX, toZ) in zip(way, way[1:]):
+                steps = max(abs(toX - x), abs(toZ - z))
+                for c in [(x + (toX - x) * i // steps, z + (toZ - z) * i // steps) for i in range(steps + 1)]:
+                    assert self.at(*c) in ROAD + "G", f"map {number}: a way leaves the road at {name_of(*c)}"
         for way, length in zip(self.ways, lengths):
             points = self.points(way)
             found = sum(math.dist(a, b) for a, b in zip(points, points[1:]))
             assert abs(found - length) < 0.1, f"map {number}: a way of {found} units, not {length}"
         for x, z in self.all("#"):
-            assert self.at(x, z - 1) not in ROAD + "Go", f"map {number}: a platform hides what lies behind it at {x}, {z}"
+            assert self.at(x, z - 1) not in ROAD + "Go", f"map {number}: a platform hides what lies behind it at {name_of(x, z)}"
         for x, z in self.all("o"):
             around = [(x + 1, z), (x - 1, z), (x, z + 1), (x, z - 1)]
-            assert any(self.at(*c) in ROAD for c in around), f"map {number}: a ground cell far from the road at {x}, {z}"
+            assert any(self.at(*c) in ROAD for c in around), f"map {number}: a ground cell far from the road at {name_of(x, z)}"
         assert len(self.all("#o")) >= 13, f"map {number}: few places"
 
     def best(self, letters):
@@ -207,7 +218,7 @@ def ground(plan, number, info):
         if letter not in ROAD:
             continue
         at = place(x, z)
-        isBridge = letter in "=|" or f"{'ABCDE'[z]}{x}" in info.get("bridges", "").split()
+        isBridge = letter in "=|" or name_of(x, z) in info.get("bridges", "").split()
         things.append({"use": "bridge_tile" if isBridge else "way_tile", "name": "road", "position": [at[0], 0, at[1]]}
                       | ({"angles": [0, 90, 0]} if isBridge and letter != "=" else {}))
         for dx, dz in ((0, -1), (0, 1), (-1, 0), (1, 0)):
@@ -237,7 +248,7 @@ def decoration(plan, number, info):
     things = []
     for c in plan.all("t"):
         x, z = place(*c)
-        prop = info.get("props", {}).get(f"{'ABCDE'[c[1]]}{9 - c[0] if info.get('mirrored') else c[0]}")
+        prop = info.get("props", {}).get(name_of(9 - c[0] if info.get("mirrored") else c[0], c[1]))
         if isinstance(prop, tuple):
             things.append(model(prop[0], x, z, prop[1], prop[2]))
         else:

@@ -24,7 +24,7 @@ const char* const kUsage = R"(Saltwind, a strategy battle game.
   --scene NAME               begins there
   --level "1|5"              begins with a battle of that level
   --level ChongTu            or with a clash, or the endless loop: "XunHuan 12" from its layer 12 on
-  --level "1|5 LvID7 Chapter1/Level_9"
+  --level "1|5 LvID7 Normal/Level_9"
                              on another map, with the waves of another table
 )";
 

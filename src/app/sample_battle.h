@@ -16,7 +16,7 @@ void enterSampleBattle(ScriptPlayer& player, const std::string& battle);
 ///   PaTa 12          that floor of the tower; "Season", "Challenge" and "JinJi" likewise
 ///   Challenge 2|12   a level of the weekly challenge on hard
 ///   LvID7            on that map
-///   Chapter1/Level_9 with the waves of that table
+///   Normal/Level_9   with the waves of that table
 void enterBattle(ScriptPlayer& player, const std::string& battle);
 
 }  // namespace game

@@ -7,6 +7,7 @@
 #include "data/tables.h"
 #include "engine/base/value_in.h"
 #include "engine/content/description.h"
+#include "engine/ui/ui.h"
 #include "features/roster/ui_team_edit.h"
 #include "lobby/lobby_manager.h"
 #include "lobby/ui_lord.h"
@@ -45,6 +46,7 @@ void UI_SetName::started() {
   if (!isNameless || !won.contains("1|1") || won.contains("1|2")) return;
   BtnOpenSet();
   btn_close->object().setActive(false);
+  world().ui().focus = inputUserName;
 }
 
 void UI_SetName::CallSetName(int typeID) {
@@ -79,7 +81,10 @@ std::string UI_SetName::faultOf(const std::string& name) const {
 
 void UI_SetName::BtnSetOver() {
   const std::string name = inputUserName->text(), fault = faultOf(name);
-  if (!fault.empty()) return UIManager::uiManager->CallPrompt(fault, kLongToast);
+  if (!fault.empty()) {
+    world().ui().focus = inputUserName;
+    return UIManager::uiManager->CallPrompt(fault, kLongToast);
+  }
   if (_typeID == kPlayer) return BtnSetUserName(name);
   if (_typeID == kTeam)
     UI_TeamEdit::me->BtnSetTeamName(name);

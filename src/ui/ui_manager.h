@@ -18,8 +18,8 @@ class UI_Description;
 struct SkillTriggerDataClass;
 class TankAI;
 
-/// Kinds of toasts: the plain one refuses something for a moment, the long one for longer. The stacked ones
-/// list what was gained, the strong one informs, the last two tell that something is done.
+/// Kinds of toasts. The plain one refuses in up to four words, for 1 s, the long one in more, for 4 s. The
+/// stacked ones list what was gained, the strong one informs, the last two tell that something is done.
 inline constexpr int kPlainToast = 0, kStackedToast = 1, kStrongToast = 2, kLongToast = 3, kDoneToast = 4,
                      kLongDoneToast = 5;
 

@@ -3,8 +3,11 @@
 #include <algorithm>
 #include <stdexcept>
 
+#include "command_line.h"
+#include "data/records/units.h"
 #include "engine/base/text.h"
-#include "game.h"
+#include "engine/content/assets.h"
+#include "engine/scene/world.h"
 
 namespace game::balance {
 
@@ -40,15 +43,18 @@ std::vector<int> rowsIn(const std::string& text) {
   std::vector<int> rows;
   for (const std::string& part : split(text, ',')) {
     const auto ends = split(part, '-');
-    for (int row = std::stoi(ends.at(0)); row <= std::stoi(ends.back()); ++row) rows.push_back(row);
+    for (int row = numberIn(ends.at(0)); row <= numberIn(ends.back()); ++row) rows.push_back(row);
   }
   return rows;
 }
 
 /// Without those whom others summon.
-std::vector<int> heroesIn(const std::string& text) {
-  std::vector<int> rows = rowsIn(text == "all" ? "0-45" : text);
-  std::erase_if(rows, [](int row) { return row == 32 || (row >= 35 && row <= 39); });
+std::vector<int> heroesIn(const std::string& text, const std::string& content) {
+  World world({.dataFolder = "", .bundleFolders = {content}});
+  const auto table =
+      world.assets().table<TankDataClass>(*world.assets().openByName("com/data"), "DataTank(RO)(Cloud)");
+  std::vector<int> rows = rowsIn(text == "all" ? "0-" + std::to_string(table->Count() - 1) : text);
+  std::erase_if(rows, [&](int row) { return (*table)[row].iAmSummon; });
   return rows;
 }
 
@@ -56,16 +62,16 @@ std::vector<int> heroesIn(const std::string& text) {
 
 Options readOptions(std::span<char*> words) {
   Options options;
+  std::string tried;
   for (std::size_t i = 0; i + 1 < words.size(); i += 2) {
     const std::string name = words[i], value = words[i + 1];
     if (name == "levels") {
       options.levels = rowsIn(value);
     } else if (name == "alone") {
-      options.tried = heroesIn(value);
+      tried = value;
       options.showsHeroes = true;
     } else if (name == "added") {
-      options.tried = heroesIn(value);
-      options.tried.insert(options.tried.begin(), -1);
+      tried = value;
       options.isAdded = options.seeksLimits = true;
     } else if (name == "beside") {
       options.beside = rowsIn(value);
@@ -80,7 +86,7 @@ Options readOptions(std::span<char*> words) {
     } else if (name == "mode") {
       options.mode = value;
     } else if (name == "story") {
-      options.story = std::stoi(value);
+      options.story = numberIn(value);
     } else if (name == "clash") {
       options.isClash = value == "yes";
     } else if (name == "limits") {
@@ -88,17 +94,21 @@ Options readOptions(std::span<char*> words) {
     } else if (name == "heroes") {
       options.showsHeroes = value == "yes";
     } else if (name == "pace") {
-      options.pace = std::stof(value);
+      options.pace = numberIn<float>(value);
     } else if (name == "seeds" || name == "cores") {
-      (name == "seeds" ? options.seeds : options.cores) = std::stoi(value);
+      (name == "seeds" ? options.seeds : options.cores) = numberIn(value);
     } else {
-      throw std::invalid_argument(name);
+      throw std::invalid_argument("there is no option \"" + name + '"');
     }
   }
-  if (words.size() % 2 != 0) throw std::invalid_argument(words.back());
+  if (words.size() % 2 != 0) throw std::invalid_argument('"' + std::string(words.back()) + "\" has no value");
+  requireContent(options.content);
   if (options.levels.empty()) options.levels = rowsIn("0-39");
-  if (options.isAdded)
+  if (!tried.empty()) options.tried = heroesIn(tried, options.content);
+  if (options.isAdded) {
     std::erase_if(options.tried, [&](int hero) { return std::ranges::count(options.beside, hero) > 0; });
+    options.tried.insert(options.tried.begin(), -1);
+  }
   return options;
 }
 

@@ -27,17 +27,31 @@ bool check(const std::string& sources) {
   return mistakes.empty();
 }
 
-void packAll(const std::string& sources, const std::string& target) {
-  std::vector<fs::path> made{fs::path(target) / game::kFileCfg};
-  for (const std::string& name : eng::bundlesIn(sources)) {
-    const fs::path file = made.emplace_back(fs::path(target) / name);
-    const std::string packed = eng::packBundle(eng::sourceFiles((fs::path(sources) / name).string()));
-    if (eng::readFile(file.string()) != packed) eng::writeFile(file.string(), packed);
-  }
+/// Packed bundles whose sources have gone. Throws when the folder holds anything else, as it was named by
+/// mistake then.
+std::vector<fs::path> oldBundles(const std::string& target, const std::vector<std::string>& names) {
   std::vector<fs::path> old;
-  for (const auto& entry : fs::recursive_directory_iterator(target)) {
-    if (entry.is_regular_file() && std::ranges::find(made, entry.path()) == made.end())
-      old.push_back(entry.path());
+  std::error_code isNew;
+  for (const auto& entry : fs::recursive_directory_iterator(target, isNew)) {
+    const std::string name = entry.path().lexically_relative(target).generic_string();
+    if (!entry.is_regular_file() || name == game::kFileCfg || std::ranges::count(names, name) > 0) continue;
+    const bool isHalf = name.ends_with(".new");  // left by a kill
+    if (!isHalf && !eng::BundleFile::open(entry.path().string()))
+      throw std::runtime_error(entry.path().string() +
+                               " is no bundle: pack into a folder that holds nothing else");
+    old.push_back(entry.path());
+  }
+  return old;
+}
+
+void packAll(const std::string& sources, const std::string& target) {
+  const std::vector<std::string> names = eng::bundlesIn(sources);
+  if (names.empty()) throw std::runtime_error("there are no bundles in " + sources);
+  const std::vector<fs::path> old = oldBundles(target, names);
+  for (const std::string& name : names) {
+    const std::string file = (fs::path(target) / name).string();
+    const std::string packed = eng::packBundle(eng::sourceFiles((fs::path(sources) / name).string()));
+    if (eng::readFile(file) != packed) eng::writeFile(file, packed);
   }
   for (const fs::path& file : old) fs::remove(file);
 }

@@ -255,7 +255,7 @@ void Evenings::repeatWonLevels(double seconds) {
   for (int i = 0; i * kBattle < seconds; ++i) {
     Fight fight{.number = std::max(0, player_.levelsWon(difficulty) - 1 - i % 8)};
     fight.battle.difficulty = difficulty;
-    fight.battle.stars = 3;
+    fight.battle.stars = difficulty == 1 ? 3 : 1;  // at most
     if (!tell(fight)) break;
   }
 }

@@ -3,6 +3,8 @@
 #include <map>
 #include <stdexcept>
 
+#include "../balance/command_line.h"
+
 namespace game::weeks {
 
 const char* const kUsage = R"(weeks [OPTION VALUE]...
@@ -26,17 +28,20 @@ Options readOptions(std::span<char*> words) {
       {"players", &options.players}, {"content", &options.content}, {"write", &options.document}};
   const std::map<std::string, bool*> switches{{"limits", &options.seeksLimits},
                                               {"refusals", &options.tellsRefusals}};
-  if (words.size() % 2 != 0) throw std::invalid_argument(words.back());
+  if (words.size() % 2 != 0) throw std::invalid_argument('"' + std::string(words.back()) + "\" has no value");
   for (std::size_t i = 0; i < words.size(); i += 2) {
     const std::string name = words[i], value = words[i + 1];
     if (const auto number = numbers.find(name); number != numbers.end()) {
-      *number->second = std::stoi(value);
+      *number->second = balance::numberIn(value);
     } else if (const auto chosen = switches.find(name); chosen != switches.end()) {
       *chosen->second = value == "yes";
+    } else if (const auto text = texts.find(name); text != texts.end()) {
+      *text->second = value;
     } else {
-      *texts.at(name) = value;
+      throw std::invalid_argument("there is no option \"" + name + '"');
     }
   }
+  balance::requireContent(options.content);
   return options;
 }
 

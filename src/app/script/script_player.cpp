@@ -11,6 +11,7 @@
 #include "engine/base/numbers.h"
 #include "engine/base/state_part.h"
 #include "engine/base/text.h"
+#include "engine/content/problem.h"
 #include "engine/io/files.h"
 #include "engine/ui/input.h"
 #include "engine/ui/ui.h"
@@ -110,8 +111,10 @@ ScriptPlayer::Command ScriptPlayer::findCommand(const std::string& name) {
       {"fight", &ScriptPlayer::fight}, {"try", &ScriptPlayer::attempt},
   };
   const auto found = commands.find(name);
-  if (found == commands.end()) throw std::runtime_error("there is no command \"" + name + "\"");
-  return found->second;
+  if (found != commands.end()) return found->second;
+  std::vector<std::string> names;
+  for (const auto& [known, command] : commands) names.push_back(known);
+  throw std::runtime_error("there is no command \"" + name + "\"" + didYouMean(name, names));
 }
 
 void ScriptPlayer::wait(Words words) {
@@ -203,6 +206,7 @@ void ScriptPlayer::login(Words words) {
   constexpr double kLongest = 60;
   const std::string kWayIn[] = {"btn_anonymous", "btn_canEmptyLogin", "btn_agree", "btn_postOK"};
   if (!words.empty()) {
+    if (words[0] != "sample") throw std::runtime_error("\"" + words[0] + "\" is no player: expected sample");
     Account& account =
         dynamic_cast<LocalCloud&>(PlayFabManager::me->cloud()).account();  // made when there is none
     const int last = words.size() > 1 ? levelNumber(words[1]) : -1;
@@ -232,7 +236,9 @@ void ScriptPlayer::fight(Words words) {
 }
 
 void ScriptPlayer::reads(Words words) {
-  reads_ = words[0] != "no";
+  if (words[0] != "yes" && words[0] != "no")
+    throw std::runtime_error("expected yes or no, found \"" + words[0] + "\"");
+  reads_ = words[0] == "yes";
 }
 
 void ScriptPlayer::attempt(Words words) {

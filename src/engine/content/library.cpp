@@ -218,7 +218,11 @@ std::shared_ptr<const void> Library::loadTable(const BundleFile& bundle, const s
   BundleReader<TableReader> reader(*this, bundle, bundle.path() + '/' + file, judge_.report);
   const TypeInfo* record = TypeInfo::find(recordName);
   if (!record || !record->makeTable) {
-    reader.wrong("there is no record \"" + recordName + '"');
+    std::vector<std::string> records;
+    for (const TypeInfo* type : TypeInfo::all()) {
+      if (type->makeTable) records.push_back(type->name);
+    }
+    reader.wrong("there is no record \"" + recordName + '"' + didYouMean(recordName, records));
     return nullptr;
   }
   const auto table = readTable(*record, bundle.bytes(file), reader);

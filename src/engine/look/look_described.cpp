@@ -1,12 +1,14 @@
 // What content says about looks.
 #include "engine/base/palette.h"
 #include "engine/content/assets.h"
+#include "engine/content/problem.h"
 #include "engine/content/record.h"
 #include "engine/look/effect_shape.h"
 #include "engine/look/look.h"
 #include "engine/look/theme.h"
 #include "engine/look/whole_model.h"
 #include "engine/text/fonts.h"
+#include "engine/text/icon_names.h"
 
 namespace eng {
 
@@ -48,7 +50,9 @@ COMPONENT(Light) {
 }
 
 static std::string mistakeInGlyph(const std::string& name) {
-  return name.empty() || iconGlyph(name).index ? "" : "there is no icon \"" + name + '"';
+  return name.empty() || iconGlyph(name).index
+             ? ""
+             : "there is no icon \"" + name + '"' + didYouMean(name, iconNames());
 }
 static std::string mistakeInTint(const std::string& color) {
   return color.empty() || parseColor(color) ? "" : '"' + color + "\" is no colour";

@@ -7,6 +7,7 @@
 #include <charconv>
 #include <stdexcept>
 
+#include "engine/text/icon_names.h"
 #include "engine/text/icon_shapes.h"
 
 namespace eng {
@@ -47,6 +48,14 @@ class OpenFont {
 
   std::uint32_t find(char32_t code) const { return FT_Get_Char_Index(face_, code); }
   std::uint32_t find(const std::string& name) const { return FT_Get_Name_Index(face_, name.c_str()); }
+  std::vector<std::string> names() const {
+    std::vector<std::string> names;
+    for (FT_UInt glyph = 1; glyph < FT_UInt(face_->num_glyphs); ++glyph) {
+      char name[64];
+      if (FT_Get_Glyph_Name(face_, glyph, name, sizeof name) == 0) names.emplace_back(name);
+    }
+    return names;
+  }
   float advance(std::uint32_t glyph) const {
     FT_Fixed units = 0;
     FT_Get_Advance(face_, glyph, FT_LOAD_NO_SCALE, &units);
@@ -134,6 +143,12 @@ Glyph iconGlyph(std::string_view name) {
     }
   }
   return {Font::Icons, 0, 0};
+}
+
+std::vector<std::string> iconNames() {
+  std::vector<std::string> names = Fonts::instance()[Font::Icons].names();
+  for (const IconShape& shape : iconShapes()) names.emplace_back(shape.name);
+  return names;
 }
 
 }  // namespace eng

@@ -5,6 +5,7 @@
 #include "backend/client/account_changed.h"
 #include "backend/play_fab_manager.h"
 #include "data/save_manager.h"
+#include "data/state/items_state.h"
 #include "engine/content/description.h"
 #include "features/forge/ui_item.h"
 #include "features/runes/ui_gem_head.h"
@@ -40,7 +41,7 @@ bool isBox(int item) {
 
 void askToOpenAll(int box) {
   const std::string question = LG::St((*Tables::me->dataItemM)[box].des) + " " + LG::St("L_tip_lijiopen");
-  UI_PopCom::me->Ask(question, LG::St("L_openall"), *UI_Bag::me,
+  UI_PopCom::me->Ask(question, LG::St(owned(box) == 1 ? "L_box_open" : "L_openall"), *UI_Bag::me,
                      [box] { PlayFabManager::me->SaveToServer_OpenBox(box); });
 }
 

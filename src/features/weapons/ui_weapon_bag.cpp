@@ -70,7 +70,6 @@ void UI_WeaponBag::open(const std::string& title) {
   UIManager::uiManager->SetOpenPannel_LastSibling(object());
   const Ref<UI_GoldExpPannel> resources = LobbyManager::me->goldExpCom;
   resources->object().setLastSibling();
-  resources->Show_Gold_Diamond();
   AudioControl::me->GoGUIAudioFormChild(sounds::kPanel);
   bagPannel->setRectSize({isForHero_ ? kNarrow : kWide, bagPannel->rectSize().y});
   bagGrid->setAnchoredPosition({0, 0});
@@ -79,6 +78,7 @@ void UI_WeaponBag::open(const std::string& title) {
     LobbyManager::me->ui_WeaponEditContrast->CallAndResetWeaponEdit(UI_TeamEdit::me->myWeapon, false);
   }
   ChooseFirst();
+  resources->Show_Gold_Diamond();
 }
 
 void UI_WeaponBag::ChooseFirst() {

@@ -10,6 +10,7 @@
 #include "engine/base/value_in.h"
 #include "engine/content/description.h"
 #include "features/roster/ui_lock_manager.h"
+#include "features/roster/ui_role_set.h"
 #include "features/roster/ui_team_edit.h"
 #include "features/weapons/device_texts.h"
 #include "features/weapons/ui_device_head.h"
@@ -259,7 +260,7 @@ void UI_WeaponEdit::BtnCloseCheckGoldExpPannel() {
   UI_TeamEdit::SendChanges();
   UI_GoldExpPannel& resources = *LobbyManager::me->goldExpCom;
   if (!IAmConstrat && status != WeaponPlace::inStore)
-    status == WeaponPlace::inTeam ? resources.Show_Exp_Gold() : resources.Show_Gold_Diamond();
+    UI_RoleSet::me->iAmOpen ? resources.Show_Exp_Gold() : resources.Show_Gold_Diamond();
   UIManager::uiManager->SetClosePannel(object());
 }
 

@@ -94,7 +94,7 @@ TEST_F(CheckTest, TellsAllMistakesWithTheirPlaces) {
       {"shop/tempaltes/other.json", "{}"},
   });
   const std::vector<std::string> expected = {
-      R"(com/data/tables/Food/Foods.csv: there is no record "Food")",
+      R"(com/data/tables/Food/Foods.csv: there is no record "Food" (did you mean "Good"?))",
       R"(com/data/tables/Good/Goods.csv:2: name: there is no text for the term "good_sord" (did you mean "good_sword"?))",
       R"(com/data/tables/Good/Goods.csv:2: needs: the table "Goods" has no row 3, only 3 rows)",
       R"(com/data/tables/Good/Goods.csv:3: likes: the table "Goods" has no row 7, only 3 rows)",

@@ -214,7 +214,8 @@ TEST_F(EachRowTest, DevicesAreWorthTheirSlot) {
   };
   const auto name = [&](int row) { return (*save.dataDeviceM)[row].name; };
   const auto fitted = [&](const std::string& hero, int row) { fit(hero, row, kFinest); };
-  EXPECT_EQ(int(tryAll(uses, 1.6f, fitted, name).size()), save.dataDeviceM->Count());
+  EXPECT_EQ(int(tryAll(uses, 1.6f, fitted, name).size()), save.dataDeviceM->Count())
+      << "a new device needs a line above";
 }
 
 /// What acts in a fight of its own. Others only add to an attribute, to gold or to room, or act with the

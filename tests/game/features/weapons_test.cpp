@@ -19,6 +19,7 @@
 #include "support/lobby_test.h"
 #include "support/meet_account.h"
 #include "support/panel_samples.h"
+#include "ui/ui_gold_exp_pannel.h"
 #include "ui/ui_manager.h"
 #include "ui/ui_pop_com.h"
 
@@ -216,6 +217,16 @@ TEST_F(WeaponsTest, AFinerWeaponIsPointedOutOnlyWhileItIsInTheBag) {
   save.list_BagHaveWeapons.clear();  // broken up
   UI_WeaponBag::me->CloseMe();
   EXPECT_FALSE(mark->activeSelf());
+}
+
+TEST_F(WeaponsTest, TheHeroShowsItsExperienceAgainAfterTheBagOfWeapons) {
+  lookAtWeaponOf(hero);
+  const UI_GoldExpPannel& bar = *LobbyManager::me->goldExpCom;
+  const std::vector<Ref<Object>> before = bar.shownBoxes();
+  weaponDetail().BtnChangeWeapon();
+  EXPECT_NE(bar.shownBoxes(), before);
+  UI_WeaponBag::me->CloseMe();
+  EXPECT_EQ(bar.shownBoxes(), before);
 }
 
 TEST_F(WeaponsTest, AFinerWeaponThatDealsLessIsNotPointedOut) {

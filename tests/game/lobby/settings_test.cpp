@@ -154,6 +154,7 @@ TEST_F(SettingsTest, TheServiceDecidesAboutNames) {
     panel.BtnSetOver();
     world.run(0.2);
     EXPECT_EQ(account.items.at(20), owned - paid) << name;
+    EXPECT_TRUE(paid > 0 || panel.inputUserName->hasFocus()) << "who was refused types on";
   }
   EXPECT_EQ(account.profile.name, "Wren");
   EXPECT_EQ(PlayFabManager::userName, "Wren");
