@@ -15,4 +15,8 @@ bool isChallengeDay(eng::DateTime utc) {
   return day == kWednesday || day == kSaturday;
 }
 
+bool isHarbourOpen(int row, eng::DateTime utc) {
+  return isChallengeDay(utc) && harbourOf(row) == challengeWeek(utc);
+}
+
 }  // namespace game

@@ -16,5 +16,7 @@ bool isChallengeDay(eng::DateTime utc);
 constexpr int harbourOf(int row) {
   return row / kHarbourLevels;
 }
+/// That row can be fought: its harbour's week has come, and one of the days.
+bool isHarbourOpen(int row, eng::DateTime utc);
 
 }  // namespace game

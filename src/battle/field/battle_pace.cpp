@@ -1,6 +1,7 @@
 #include "battle/field/battle_pace.h"
 
 #include "battle/field/game_manager.h"
+#include "battle/field/home.h"
 #include "battle/field/standstill.h"
 #include "data/state/run_state.h"
 #include "engine/io/stores.h"
@@ -60,7 +61,8 @@ void BattlePace::GetGameSpeed() {
 }
 
 void BattlePace::TimeStop() {
-  if (RunState::gamePause || Standstill::clock.isHeld()) return;
+  const bool isOver = GameManager::isDecided() || Home::hasFallen();  // the result would lie over the button
+  if (isOver || RunState::gamePause || Standstill::clock.isHeld()) return;
   btn_timeRevert->setActive(true);
   Standstill::clock.hold(btn_timeRevert);
 }

@@ -1,10 +1,12 @@
 #include "battle/field/battle_reports.h"
 
+#include "backend/client/questions.h"
 #include "backend/play_fab_manager.h"
 #include "battle/enemies/enemy_open.h"
 #include "battle/field/dashboard.h"
 #include "data/state/levels_state.h"
 #include "data/state/roster_state.h"
+#include "rules/challenge.h"
 #include "rules/level_rewards.h"
 #include "rules/levels.h"
 #include "rules/missing_items.h"
@@ -35,6 +37,12 @@ void enterMode() {
     backend.SaveRank_XH(LevelsState::me->_getLevelID, LevelsState::me->_waveXunHuan);
   if (LevelsState::me->levelMode == LevelMode::Season) backend.SaveRank_Season(LevelsState::me->_getLevelID);
   if (LevelsState::me->levelMode == LevelMode::ChongTu) backend.SaveRank_ChongTu("true");
+}
+
+/// Midnight may have closed the harbour of the weekly challenge meanwhile.
+bool isStillOpen() {
+  const int row = levelNumber(LevelsState::me->_getLevelID) - kChallenge.first;
+  return LevelsState::me->levelMode != LevelMode::Challenge || isHarbourOpen(row, gameClock().utcNow());
 }
 
 /// Of the Endless Tide: the last one is told, and the next isn't paid yet.
@@ -88,10 +96,12 @@ void enterAgain(const Ref<Entity>& owner, std::function<void()> entered, std::fu
 }
 
 bool canEnterAgain() {
-  return LevelsState::me->canPayFor(LevelsState::me->levelMode, LevelsState::me->_getLevelData);
+  return isStillOpen() &&
+         LevelsState::me->canPayFor(LevelsState::me->levelMode, LevelsState::me->_getLevelData);
 }
 
 void tellWhatIsMissing() {
+  if (!isStillOpen()) return showRefusal("L_notopentoday");
   const EntryCost cost = entryCost(LevelsState::me->levelMode, LevelsState::me->_getLevelData);
   UIManager::uiManager->CallPrompt(LG::St(missingItemTerm(cost.item)), kPlainToast);
 }

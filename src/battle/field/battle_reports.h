@@ -19,7 +19,7 @@ void reportLostClash();
 bool isBattleOpen();
 /// Pays for the same level once more. A refusal is told, and `refused` runs instead of `entered`.
 void enterAgain(const Ref<Entity>& owner, std::function<void()> entered, std::function<void()> refused = {});
-/// The player has what that takes.
+/// The player has what that takes, and the level can still be fought today.
 bool canEnterAgain();
 void tellWhatIsMissing();
 

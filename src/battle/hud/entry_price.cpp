@@ -24,7 +24,7 @@ const Color kTooDear = Color::hex(palette::kWarning);
 void EntryPrice::frame() {
   const EntryCost cost = entryCost(LevelsState::me->levelMode, LevelsState::me->_getLevelData);
   const bool isFree = cost.count == 0 || isBattleOpen();
-  const bool canPay = isFree || canEnterAgain();
+  const bool canPay = isBattleOpen() || canEnterAgain();
   showReady(object().get<Button>(), canPay, "button secondary");
   price->setActive(!isFree);
   if (isFree) return;

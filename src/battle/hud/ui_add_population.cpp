@@ -146,7 +146,13 @@ void UI_AddPopulation::PopNotEnoughTips(int cost) {
   tx_maxAmount->object().parent()->get<Animator>()->setTrigger("NotEnough");
   if (!sells() || tipPopUp->active()) return;
   Label& why = *tipsPopulationPannel->getBelow<Label>();
-  why.text = GameManager::IsNewGame() ? numbersOf(cost) : "L_hud_full";
+  if (GameManager::IsNewGame()) {
+    why.text = numbersOf(cost);
+  } else if (GameManager::gameManager->_gold < price()) {
+    why.text = KeyStrings::ReplaceF1(LG::St("L_hud_full_dear"), std::to_string(price()));
+  } else {
+    why.text = "L_hud_full";
+  }
   const float reading = std::max(kNoRoomShown, KeyStrings::readingTime(why.shownText()));
   co_ShowObject.stop();
   co_ShowObject = start([this, reading]() -> Routine {

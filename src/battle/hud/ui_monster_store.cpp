@@ -118,6 +118,7 @@ void UI_MonsterStore::frame() {
   tx_storeOre->text = std::to_string(battle._oreMy);
   tx_storeGold->text = std::to_string(battle._gold);
   showReady(btn_refresh, whyNotRefreshed().empty(), "button secondary");
+  tx_refreshNeedGold->color = battle._gold < _refeshNeedGold ? kTooDear : Color::hex(palette::kGold);
   tx_monsterLevel->text = KeyStrings::ReplaceF1(LG::St("L_monsters_to"), std::to_string(monsterLevel()));
 }
 

@@ -7,6 +7,7 @@
 #include "battle/hud/upgrade_panel.h"
 #include "battle/units/tank_ai.h"
 #include "engine/base/numbers.h"
+#include "engine/base/palette.h"
 #include "rules/battle_economy.h"
 #include "rules/unit_assembly.h"
 #include "ui/box_parts.h"
@@ -48,7 +49,9 @@ void UpgradeButton::show(const MapCube& cell) {
   if (_selectInt == MapCube::kAttackSpeed) tx_value->text = secondsText(tx_value->text);
   tx_price->text = isFull ? "L_hud_full_level" : std::to_string(price);
   AwakeLevelLight(cell.levelOf(_selectInt));
-  showReady(object().get<Button>(), !isFull && price <= GameManager::gameManager->_gold, "button secondary");
+  const bool isPayable = price <= GameManager::gameManager->_gold;
+  tx_price->color = Color::hex(isFull || isPayable ? palette::kGold : palette::kWarning);
+  showReady(object().get<Button>(), !isFull && isPayable, "button secondary");
 }
 
 void UpgradeButton::AwakeLevelLight(int level) {

@@ -38,11 +38,9 @@ std::string levelToEnter(const calls::CheckTickets& call) {
   return call.rc_difficulty + '|' + std::to_string(line < first ? line + first : line);
 }
 
-/// A harbour is only open in its week, and there on some days.
 void checkHarbour(const PlayedLevel& level) {
-  const DateTime now = gameClock().utcNow();
-  const bool isOpen = isChallengeDay(now) && harbourOf(level.layer) == challengeWeek(now);
-  if (level.mode == LevelMode::Challenge && !isOpen) refuse("L_notopentoday");
+  const bool isChallenge = level.mode == LevelMode::Challenge;
+  if (isChallenge && !isHarbourOpen(level.layer, gameClock().utcNow())) refuse("L_notopentoday");
 }
 
 /// Takes attempts where a mode counts them. Those of the challenge are taken by the

@@ -1,4 +1,5 @@
 // How battles end, and what they pay.
+#include "battle/field/battle_reports.h"
 #include "battle/hud/failure_panel.h"
 #include "battle/hud/setting_panel.h"
 #include "battle/hud/ui_add_population.h"
@@ -112,6 +113,24 @@ TEST_F(BattleEndTest, ADefeatNamesWhatWasInThePlayersHand) {
     EXPECT_EQ(failure().tx_inHand->object().activeSelf() ? failure().tx_inHand->text : "", advice) << gold;
     GameManager::gameManager->GoldChange(false, 4);  // by a shot that was under way
     EXPECT_EQ(GameManager::gameManager->_gold, gold);
+  }
+}
+
+TEST_F(BattleEndTest, NobodyPausesABattleThatIsLostByTurningToAnotherWindow) {
+  begin("1|5");
+  Home::me->SetDamage(100);
+  GameManager::gameManager->TimeStop();
+  EXPECT_GT(gameClock().timeScale(), 0);
+  EXPECT_FALSE(GameManager::gameManager->btn_timeRevert->active());
+}
+
+TEST_F(BattleEndTest, TheWeeklyChallengeIsFoughtAgainOnlyOnItsDays) {
+  begin("1|5");
+  chooseLevel((*save.dataLevelChallengeM)[3], "1|10003", LevelMode::Challenge);
+  save.hasChallData.remainCount = 1;
+  for (const bool isOpen : {true, false}) {
+    world.clock.setWallClock(DateTime::of({2024, 1, isOpen ? 10 : 11, 12, 0, 0}));
+    EXPECT_EQ(canEnterAgain(), isOpen);
   }
 }
 
