@@ -14,7 +14,7 @@ struct Tansfer {
   std::string rc_chKey;
   std::string rc_tansferID;  ///< "At1" to "Bt3"
 };
-/// Gives back all that the hero's steps have cost but the gold.
+/// Gives back all that the hero's steps have cost.
 struct TansferReset {
   using Answer = Rewards;
   std::string rc_chKey;
